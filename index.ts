@@ -1,0 +1,4 @@
+import { registerRootComponent } from 'expo';
+import FirstPage from '#/app/FirstPage';
+
+registerRootComponent(FirstPage);

@@ -1,0 +1,19 @@
+/** The first `length` units of a text, with "..." when something was cut. */
+export const truncateText = (text: string, length: number) =>
+  text.length > length ? `${text.slice(0, length)}...` : text;
+
+const has = (value: unknown, field: string): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && field in value;
+
+/** What an error, a refusal or any other value has to say to a person. */
+export function getMessage(value: unknown): string {
+  if (typeof value === 'string') return value;
+  for (const field of ['message', 'errorMsg']) {
+    if (has(value, field)) return value[field] ? String(value[field]) : '';
+  }
+  try {
+    return JSON.stringify(value) ?? '';
+  } catch {
+    return '';
+  }
+}

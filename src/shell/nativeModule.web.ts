@@ -1,0 +1,1 @@
+export { mdRNEventEmitter, onChannelEvent } from './browser';

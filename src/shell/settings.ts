@@ -1,0 +1,67 @@
+import { sandboxOrigin } from '#/platform/origin';
+
+/**
+ * Addresses, keys and ids of a deployment. A build sets any of them in EXPO_PUBLIC_SETTINGS, a
+ * JSON record of the names below; without it the application talks to the sandbox.
+ */
+const api = sandboxOrigin();
+const pages = sandboxOrigin(1);
+const socket = (address: string) => address.replace(/^http/, 'ws');
+
+const defaults = {
+  DEV_BACKEND: api,
+  TEST_BACKEND: api,
+  PROD_BACKEND: api,
+  DEV_WEB_HOST: pages,
+  PROD_WEB_HOST: pages,
+  TEST_AI_HOST: api,
+  PROD_AI_HOST: api,
+  TEST_GATEWAY: api,
+  PROD_GATEWAY: api,
+  TEST_PSYCHOLOGY_HOST: pages,
+  PROD_PSYCHOLOGY_HOST: pages,
+  /** Eleven digits. Empty: there is no review account. */
+  SINGLE_SIGN_ON_ACCOUNT: '13800000009',
+  TEST_IM_APP_KEY: '00000000000000000000000000000001',
+  PROD_IM_APP_KEY: '00000000000000000000000000000002',
+  TEST_BID_TEXT: '00000000000000000000000000000011',
+  PROD_BID_TEXT: '00000000000000000000000000000012',
+  TEST_BID_IMG: '00000000000000000000000000000021',
+  PROD_BID_IMG: '00000000000000000000000000000022',
+  TEST_BID_AUDIO: '00000000000000000000000000000031',
+  PROD_BID_AUDIO: '00000000000000000000000000000032',
+  TEST_LOGGER_TOPIC_ID: '00000000-0000-4000-8000-000000000001',
+  PROD_LOGGER_TOPIC_ID: '00000000-0000-4000-8000-000000000002',
+  /** The cloud log service that takes batches of entries. */
+  CLOUD_LOG_HOST: api,
+  CHAT_BOT_HOST: api,
+  CHAT_BOT_TOKEN: '00000000-0000-4000-8000-000000000003',
+  /** "https://KEY@HOST/NUMBER" of the crash-reporting service. */
+  TEST_CRASH_DSN: '',
+  PROD_CRASH_DSN: '',
+  /** Pictures in folders: "/tarot/…". */
+  PICTURE_HOST: `${api}/pictures`,
+  /** Pictures with flat file names. */
+  FLAT_PICTURE_HOST: `${api}/pictures/flat`,
+  /** Avatars: "/user/avatar/…". */
+  AVATAR_HOST: `${api}/pictures`,
+  /** Web pages from these origins may ask the application to act, separated by commas. */
+  TRUSTED_H5_ORIGINS: pages,
+  WX_CLOUD_FILE_PREFIX: 'cloud://',
+  WX_CLOUD_DOWNLOAD_PREFIX: `${api}/pictures/cloud/`,
+  ANDROID_GDT_ACTION_SET_ID: '',
+  ANDROID_GDT_SECRET_KEY: '',
+  IOS_GDT_ACTION_SET_ID: '',
+  IOS_GDT_SECRET_KEY: '',
+  ANDROID_UPDATE_KEY: '',
+  IOS_UPDATE_KEY: '',
+};
+
+export type Settings = typeof defaults;
+
+export const settings: Settings = {
+  ...defaults,
+  ...(JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}') as Partial<Settings>),
+};
+
+export { socket };
