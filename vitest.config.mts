@@ -14,5 +14,7 @@ export default defineConfig({
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
     environment: 'happy-dom',
+    // Loaded like our own files, so that the aliases above hold in it.
+    server: { deps: { inline: [/@react-navigation/] } },
   },
 });

@@ -1,14 +1,12 @@
 import type { Params } from '#/shell/contract';
 
-/** The body of every backend reply. A refusal (`success` false) is an answer, not a failure. */
-export interface ApiEnvelope<Content = unknown> {
-  success: boolean;
-  content: Content;
+/** The body of every backend reply. A refusal is an answer, not a failure. */
+export type ApiEnvelope<Content = unknown> = {
   /** The server's sentence for the user when it refuses. */
   errorMsg?: string;
   /** Why it refused; 16: the psychology-test session has expired. */
   code?: number;
-}
+} & ({ success: true; content: Content } | { success: false; content?: null });
 
 export interface RequestConfig {
   headers?: Record<string, string>;
@@ -42,5 +40,6 @@ export interface TransportError extends Error {
   code?: string;
   /** Only when the server answered with an error status. */
   response?: { status: number; data: unknown };
-  config: { url: string } & RequestConfig;
+  /** Neither headers nor body: errors end in logs and crash reports, where no secret may go. */
+  config: { url: string; method: string };
 }

@@ -1,6 +1,10 @@
+/** The first `length` units of a text. A character of two units, an emoji for example, is never halved. */
+export const headOf = (text: string, length: number) =>
+  text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
+
 /** The first `length` units of a text, with "..." when something was cut. */
 export const truncateText = (text: string, length: number) =>
-  text.length > length ? `${text.slice(0, length)}...` : text;
+  text.length > length ? `${headOf(text, length)}...` : text;
 
 const has = (value: unknown, field: string): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && field in value;

@@ -58,7 +58,10 @@ export const device: DeviceRecord = {
 
 /** Takes effect with the next start of the page. */
 export function storeDevice(change: Partial<DeviceRecord>) {
-  localStorage.setItem(key, JSON.stringify({ ...read(), ...change }));
+  const { brand, osVersion, model, deviceModel, ...rest } = read();
+  // Another system is another device; what was said of the old one would not fit.
+  const kept = change.os && change.os !== device.os ? rest : read();
+  localStorage.setItem(key, JSON.stringify({ ...kept, ...change }));
 }
 
 export const isIos = device.os === 'ios';

@@ -18,16 +18,19 @@ export interface TokenInfo {
   unionId?: string;
 }
 
-/** The stored login; an empty record when nobody is logged in. */
-export function getTokenInfo(): TokenInfo {
-  const stored = getDataSync(StorageKeys.APP_TOKEN_KEY);
-  if (!stored) return {};
+/** Nobody is logged in when the text is empty or cannot be read. */
+export function parseLogin(text: string): TokenInfo | undefined {
+  if (!text) return undefined;
   try {
-    return JSON.parse(stored) || {};
+    return JSON.parse(text) || undefined;
   } catch (error) {
     console.error('解析tokenInfoStr时出错', error);
-    return {};
+    return undefined;
   }
 }
+
+/** The stored login; an empty record when nobody is logged in. */
+export const getTokenInfo = (): TokenInfo =>
+  parseLogin(getDataSync(StorageKeys.APP_TOKEN_KEY)) ?? {};
 
 provide({ currentUser: getTokenInfo });

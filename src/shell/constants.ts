@@ -1,3 +1,5 @@
+import { settings } from './settings';
+
 /** Keys of the shell's store that belong to the whole application; features keep their own beside their code. */
 const StorageKeys = {
   LM_DEVICE_ID_KEY: 'LM_DEVICE_ID_KEY',
@@ -57,3 +59,9 @@ export enum PayType {
   /** The coin balance. */
   LUMI_PAY = '4',
 }
+
+/** The agreements come from the production web host in every environment. */
+export const AgreementUrlType = {
+  UserAgreement: `${settings.PROD_WEB_HOST}/xieyi.html`,
+  PrivacyPolicy: `${settings.PROD_WEB_HOST}/zhengce.html`,
+} as const;

@@ -1,9 +1,11 @@
 import { buildInfo } from './buildInfo';
 import type { EnvType } from './constants';
-import { mdRNEventEmitter } from './nativeModule';
-import { settings, socket } from './settings';
+import { settings } from './settings';
+import { getDataSync } from './storage';
 
 type EnvName = `${EnvType}`;
+
+const socket = (address: string) => address.replace(/^http/, 'ws');
 
 const nonProduction = {
   IS_OPEN_LOG: true,
@@ -56,7 +58,7 @@ export function chooseEnv(stored: string, built: string): EnvName {
 }
 
 /** Fixed for the life of the process: changing the environment needs a restart. */
-export const ENV = chooseEnv(mdRNEventEmitter.readString('env', ''), buildInfo.env);
+export const ENV = chooseEnv(getDataSync('env'), buildInfo.env);
 
 export const {
   IS_OPEN_LOG,
@@ -76,9 +78,3 @@ export const {
   EVALUATION_H5_URL,
   EXERCISE_TOOL_H5_URL,
 } = EnvConfig[ENV];
-
-/** The agreements always come from the production web host. */
-export const AgreementUrlType = {
-  UserAgreement: `${EnvConfig.prod.REQUEST_URL}/xieyi.html`,
-  PrivacyPolicy: `${EnvConfig.prod.REQUEST_URL}/zhengce.html`,
-} as const;

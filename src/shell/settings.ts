@@ -1,13 +1,12 @@
 import { sandboxOrigin } from '#/platform/origin';
 
+const api = sandboxOrigin();
+const pages = sandboxOrigin(1);
+
 /**
  * Addresses, keys and ids of a deployment. A build sets any of them in EXPO_PUBLIC_SETTINGS, a
  * JSON record of the names below; without it the application talks to the sandbox.
  */
-const api = sandboxOrigin();
-const pages = sandboxOrigin(1);
-const socket = (address: string) => address.replace(/^http/, 'ws');
-
 const defaults = {
   DEV_BACKEND: api,
   TEST_BACKEND: api,
@@ -36,7 +35,7 @@ const defaults = {
   CLOUD_LOG_HOST: api,
   CHAT_BOT_HOST: api,
   CHAT_BOT_TOKEN: '00000000-0000-4000-8000-000000000003',
-  /** "https://KEY@HOST/NUMBER" of the crash-reporting service. */
+  /** "https://KEY@HOST/NUMBER" of the crash-reporting service. Empty: reports stay on the phone. */
   TEST_CRASH_DSN: '',
   PROD_CRASH_DSN: '',
   /** Pictures in folders: "/tarot/…". */
@@ -63,5 +62,3 @@ export const settings: Settings = {
   ...defaults,
   ...(JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}') as Partial<Settings>),
 };
-
-export { socket };

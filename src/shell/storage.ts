@@ -2,7 +2,8 @@ import { mdRNEventEmitter } from './nativeModule';
 
 /** The shell's key-value store. It holds text only; a missing key and an empty text are the same. */
 
-export function setDataSync(key: string, value: unknown): boolean {
+/** Records are turned into JSON by their owners. */
+export function setDataSync(key: string, value: string | number | boolean): boolean {
   try {
     return mdRNEventEmitter.writeString(key, String(value));
   } catch (error) {

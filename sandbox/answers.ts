@@ -1,0 +1,55 @@
+import websocket from '@fastify/websocket';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { type Call, Refusal, refuse, wirePath } from './area';
+import { areas } from './routes';
+import type { State } from './state';
+
+/** Serves what the features answer. */
+export async function serveAreas(server: FastifyInstance, state: State) {
+  await server.register(websocket);
+  for (const { path, open } of areas.flatMap((area) => area.sockets ?? [])) {
+    server.get(wirePath(path), { websocket: true }, (socket, request) =>
+      open(socket, callOf(request, state)),
+    );
+  }
+
+  const guards = areas.flatMap((area) => area.guard ?? []);
+  for (const { method, path, answer } of areas.flatMap((area) => area.routes ?? [])) {
+    server.route({
+      method,
+      url: wirePath(path),
+      async handler(request) {
+        const call = callOf(request, state);
+        const filled = await envelope(() => {
+          for (const guard of guards) guard(call);
+          return answer(call as Call<never>);
+        });
+        state.keep();
+        return filled;
+      },
+    });
+  }
+}
+
+function callOf(request: FastifyRequest, state: State): Call {
+  const visitor = state.byId(request.headers['lumi-userid']);
+  return {
+    visitor,
+    state,
+    headers: request.headers,
+    query: request.query as Call['query'],
+    body: (request.body ?? {}) as Call['body'],
+    get person() {
+      return visitor ?? refuse('登录已失效，请重新登录');
+    },
+  };
+}
+
+async function envelope(answer: () => unknown) {
+  try {
+    return { success: true, content: (await answer()) ?? null, errorMsg: '' };
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    return { success: false, content: null, errorMsg: error.message, code: error.code };
+  }
+}

@@ -1,0 +1,56 @@
+import type { UserType } from './state';
+
+/** Everybody who is there from the start. One phone number may stand for several identities. */
+export interface Account {
+  account: string;
+  userId: string;
+  userType: UserType;
+  nickname: string;
+  genderStr: '男' | '女';
+  /** Came by WeChat and has bound no phone. */
+  phoneless?: true;
+}
+
+export const accounts: Account[] = [
+  { account: '13800000001', userId: '100001', userType: 1, nickname: '小满', genderStr: '女' },
+  { account: '13800000002', userId: '100002', userType: 1, nickname: '阿洛', genderStr: '男' },
+  { account: '13800000003', userId: '100003', userType: 1, nickname: '知夏', genderStr: '女' },
+  { account: '13800000003', userId: '200003', userType: 2, nickname: '知夏老师', genderStr: '女' },
+  { account: '13800000003', userId: '300003', userType: 3, nickname: '客服知夏', genderStr: '女' },
+  { account: '13800000004', userId: '200004', userType: 2, nickname: '青禾', genderStr: '女' },
+  { account: '13800000005', userId: '300005', userType: 3, nickname: '客服小璐', genderStr: '女' },
+  { account: '13800000006', userId: '100006', userType: 1, nickname: '远舟', genderStr: '男' },
+  {
+    account: '13800000007',
+    userId: '100007',
+    userType: 1,
+    nickname: '南枝',
+    genderStr: '女',
+    phoneless: true,
+  },
+  {
+    account: '13800000009',
+    userId: '13800000009',
+    userType: 1,
+    nickname: '体验者',
+    genderStr: '女',
+  },
+  { account: '13800000010', userId: '200010', userType: 2, nickname: '子墨', genderStr: '男' },
+  { account: '13800000011', userId: '100011', userType: 1, nickname: '夜航', genderStr: '男' },
+  { account: '13800000012', userId: '100012', userType: 1, nickname: '拾柒', genderStr: '男' },
+];
+
+export const who = {
+  /** The customer who has some of everything. */
+  customer: '13800000001',
+  counsellor: '13800000004',
+  /** The counsellor who is live from the start. */
+  host: '13800000010',
+  leaving: '13800000006',
+  /** Its code is always 123456. */
+  review: '13800000009',
+} as const;
+
+/** Blocked by the customer and by the counsellor, so that the two can still meet each other. */
+export const blockedByCustomer = '100011';
+export const blockedByCounsellor = '100012';

@@ -1,0 +1,34 @@
+import type { FastifyInstance } from 'fastify';
+import type { Control } from '../control';
+import { breathing } from './breathing';
+import { avatar, banner, blank, cardBack, defaultAvatar, ground, splash } from './common';
+
+/** Draws from the last part of an address, without its extension. */
+type Draw = (name: string) => string;
+
+/** By folder, or by a whole path where there is one picture only; one line each. */
+const drawings: Record<string, Draw> = {
+  'user/avatar/default_avatar': defaultAvatar,
+  avatar,
+  'card-back': cardBack,
+  splash,
+  banner,
+  room: ground,
+  'mindfulness/poster': ground,
+  'mindfulness/theme': breathing,
+};
+
+/** Every picture is an SVG, whatever its address ends in; an animation is JSON. */
+export function servePictures(server: FastifyInstance, control: Control) {
+  server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
+    const path = request.params['*'].replace(/\.\w+$/, '');
+    const [, folder = '', name = path] = /^(.*)\/([^/]*)$/.exec(path) ?? [];
+    const draw = drawings[path] ?? drawings[folder];
+    if (!draw) control.missing(request);
+    return reply
+      .type(request.url.endsWith('.json') ? 'application/json' : 'image/svg+xml')
+      .header('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'")
+      .header('cache-control', draw ? 'max-age=3600' : 'no-store')
+      .send((draw ?? blank)(name));
+  });
+}

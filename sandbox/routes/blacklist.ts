@@ -1,0 +1,50 @@
+import type { BlacklistBatchStatus, BlacklistStatus } from '#/api/users';
+import { type Area, get, post } from '../area';
+import { blockedByCounsellor, blockedByCustomer, who } from '../people';
+import type { Person, State } from '../state';
+
+declare module '../state' {
+  interface Person {
+    /** User ids. */
+    blocked: string[];
+  }
+}
+
+/** Who has blocked whom, seen from `person`. */
+function between(state: State, person: Person, userId: string) {
+  const other = state.byId(userId);
+  return {
+    iBlocked: person.blocked.includes(userId),
+    blockedMe: other?.blocked.includes(person.userId) ?? false,
+    blockedNickName: other?.nickname ?? '',
+  };
+}
+
+const firstBlocked: Record<string, string> = {
+  [who.customer]: blockedByCustomer,
+  [who.counsellor]: blockedByCounsellor,
+};
+
+export const blacklist: Area = {
+  person: ({ account }) => ({ blocked: firstBlocked[account] ? [firstBlocked[account]] : [] }),
+  routes: [
+    get('/lumi-user/user/blacklist/status', ({ state, person, query }): BlacklistStatus => {
+      const { iBlocked, blockedMe, ...name } = between(state, person, query.blockedUserId ?? '');
+      return { status: iBlocked ? 1 : blockedMe ? 2 : 0, ...name };
+    }),
+
+    post<{ blockedUserId: string }>('/lumi-user/user/blacklist/delete', ({ person, body }) => {
+      person.blocked = person.blocked.filter((id) => id !== String(body.blockedUserId));
+      return true;
+    }),
+
+    post<{ userIds: string[] }>(
+      '/lumi-user/user/blacklist/batch/status',
+      ({ state, person, body }): BlacklistBatchStatus[] =>
+        body.userIds.map((userId) => {
+          const { iBlocked, blockedMe, ...name } = between(state, person, String(userId));
+          return { blockStatus: iBlocked ? 1 : 0, beingBlockStatus: blockedMe ? 1 : 0, ...name };
+        }),
+    ),
+  ],
+};

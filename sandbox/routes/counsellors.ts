@@ -1,0 +1,29 @@
+import type { CounselorUserCard } from '#/api/counsellors';
+import { type Area, get, refuse } from '../area';
+
+declare module '../state' {
+  interface Person {
+    /** A counsellor's field: 1 metaphysics, 2 psychology. */
+    serviceCategory: number;
+    /** Whether a counsellor sees the answering square. */
+    showGrab: boolean;
+    /** A counsellor's own names for users, by user id. */
+    remarks: Record<string, string>;
+  }
+}
+
+export const counsellors: Area = {
+  person: () => ({ serviceCategory: 1, showGrab: true, remarks: {} }),
+  routes: [
+    get('/lumi-master/grab/show', ({ person }) => ({
+      serviceCategory: person.serviceCategory,
+      showGrab: person.showGrab,
+    })),
+
+    get('/lumi-master/counselor/user/info', ({ state, person, query }): CounselorUserCard => {
+      const user = state.byId(query.userId) ?? refuse('用户不存在');
+      const { userId, nickname, avatar } = user;
+      return { userId, nickname, avatar, remark: person.remarks[userId] ?? '' };
+    }),
+  ],
+};

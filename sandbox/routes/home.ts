@@ -1,0 +1,72 @@
+import type { HomePageV2, SplashAdInfo } from '#/api/home';
+import { type Area, get } from '../area';
+
+declare module '../state' {
+  interface Person {
+    birthday: string;
+    birthtime: string;
+    /** Province, city, district. */
+    region: string[];
+    lumiBean: number;
+    /** Has not used the healing chat yet. */
+    emotionNewUser: boolean;
+    /** Background music: 1 plays, 2 is off. */
+    noticeState: number;
+    /** The advertisement of the next start was tapped so many times. */
+    adClicks: number;
+  }
+  interface World {
+    /** Shown full-screen at the next start. */
+    splashAd: SplashAdInfo | null;
+  }
+}
+
+const checkIn = `cglumiAction://jump?url=${encodeURIComponent('index?routeName=MindfulnessCheckIn')}`;
+const day = 86_400_000;
+
+export const home: Area = {
+  person: () => ({
+    birthday: '1998-06-21',
+    birthtime: '08:30',
+    region: ['上海市', '上海市', '徐汇区'],
+    lumiBean: 0,
+    emotionNewUser: true,
+    noticeState: 2,
+    adClicks: 0,
+  }),
+  world: () => ({
+    splashAd: { adId: 1, pic: '/pictures/splash/看见自己.svg', jumpUrl: checkIn },
+  }),
+  routes: [
+    // Somebody who has just logged in is not held up by it: a start shows the one fetched before.
+    get('/mini/getSplashScreenAd', ({ state, visitor }) => visitor && state.world.splashAd),
+    get('/mini/clickSplashScreenAd', ({ visitor }) => {
+      if (visitor) visitor.adClicks += 1;
+      return true;
+    }),
+
+    get(
+      '/mini/queryHomePageV2',
+      ({ person }): HomePageV2 => ({
+        userInfo: {
+          avatar: person.avatar,
+          nickname: person.nickname,
+          genderStr: person.genderStr,
+          birthday: person.birthday,
+          birthtime: person.birthtime,
+          lumiBean: person.lumiBean,
+          phoneCode: person.phone,
+          region: person.region,
+          joinDay: Math.floor((Date.now() - person.joinedAt) / day) + 1,
+        },
+        emotionNewUser: person.emotionNewUser,
+        noticeState: person.noticeState,
+      }),
+    ),
+
+    get('/daily/sign/theme', () => ({
+      themeUrl: '/pictures/mindfulness/theme.json',
+      shareImgUrl: '/pictures/mindfulness/poster.svg',
+    })),
+  ],
+};

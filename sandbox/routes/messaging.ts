@@ -1,0 +1,93 @@
+import { type Area, get, post, refuse } from '../area';
+import { tokens } from '../login';
+
+interface QuickReply {
+  id: number;
+  content: string;
+  sortWeight: number;
+}
+
+/** An AI master in the list of conversations. */
+interface AiTalk {
+  masterId: string;
+  sessionId: string;
+  isTop: boolean;
+  hidden: boolean;
+}
+
+declare module '../state' {
+  interface Person {
+    /** In display order. */
+    quickReplies: QuickReply[];
+    aiTalks: AiTalk[];
+  }
+}
+
+const most = 10;
+
+export const messaging: Area = {
+  person: ({ userType }) => ({
+    aiTalks: [],
+    quickReplies:
+      userType === 2
+        ? [
+            { id: 1, content: '你好，我在的，请说说你的情况。', sortWeight: 2 },
+            { id: 2, content: '稍等，我正在连麦，结束后马上回复你。', sortWeight: 1 },
+          ]
+        : [],
+  }),
+  routes: [
+    get('/lumi-im/quick-reply/list', ({ person }) => person.quickReplies),
+
+    get('/lumi-im/quick-reply/delete', ({ person, query }) => {
+      person.quickReplies = person.quickReplies.filter(({ id }) => String(id) !== query.id);
+      return true;
+    }),
+
+    post<QuickReply>('/lumi-im/quick-reply/add', ({ state, person, body }) => {
+      if (person.quickReplies.length >= most) refuse(`最多添加${most}条常用语`);
+      person.quickReplies.unshift({ ...body, id: state.nextId() });
+      return true;
+    }),
+
+    post<QuickReply>('/lumi-im/quick-reply/update', ({ person, body }) => {
+      const reply = person.quickReplies.find(({ id }) => id === body.id) ?? refuse('常用语不存在');
+      Object.assign(reply, body);
+      return true;
+    }),
+
+    post<number[]>('/lumi-im/quick-reply/sort', ({ person, body }) => {
+      const place = ({ id }: QuickReply) => (body.includes(id) ? body.indexOf(id) : most);
+      person.quickReplies.sort((one, other) => place(one) - place(other));
+      return true;
+    }),
+
+    get('/lumi-live/live/user/convert-yx', ({ state, query }) => {
+      const user = state.people.find((one) => tokens(one).yxUserId === query.yxUserId);
+      return { yxUserId: query.yxUserId, userId: (user ?? refuse('用户不存在')).userId };
+    }),
+
+    get('/mini/myTalk/last/history', ({ person }) => person.aiTalks.filter((talk) => !talk.hidden)),
+
+    get('/mini/myTalk/del', ({ person, query }) => {
+      person.aiTalks = person.aiTalks.filter(
+        (talk) => talk.masterId !== query.masterId && talk.sessionId !== query.sessionId,
+      );
+      return true;
+    }),
+
+    get('/mini/im/master/top', ({ person, query }) => {
+      for (const talk of person.aiTalks) {
+        if (talk.masterId === query.masterId) talk.isTop = ['1', 'true'].includes(query.isTop!);
+      }
+      return true;
+    }),
+
+    get('/mini/im/master/hide', ({ person, query }) => {
+      for (const talk of person.aiTalks) {
+        if (talk.masterId === query.masterId) talk.hidden = true;
+      }
+      return true;
+    }),
+  ],
+};

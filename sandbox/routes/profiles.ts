@@ -1,0 +1,93 @@
+import type { CompositeReading } from '#/api/charts';
+import type { ArchiveProfile } from '#/api/profiles';
+import { type Area, get } from '../area';
+import { who } from '../people';
+import type { Person } from '../state';
+import { relationshipScores } from '../synastry';
+
+declare module '../state' {
+  interface Person {
+    profiles: ArchiveProfile[];
+    /** The ids of the two profiles that two-person charts are made for. */
+    pair: number[];
+  }
+}
+
+const shanghai = {
+  birthplace: '上海市 上海市 徐汇区',
+  birthplaceLongitude: 121.44,
+  birthplaceLatitude: 31.19,
+  birthplaceTz: '8.00',
+  residencePlace: '',
+  residenceLongitude: '',
+  residenceLatitude: '',
+  residenceTz: '',
+  summerTimeState: 2,
+} as const;
+
+const firstProfiles: ArchiveProfile[] = [
+  {
+    ...shanghai,
+    id: 1,
+    nickname: '小满',
+    gender: 2,
+    birthdayStr: '1998-06-21',
+    birthTimeStr: '08:30',
+    profileRelationId: 1,
+    profileRelationName: '自己',
+    defaultSelection: 1,
+    profileAvatar: '/pictures/avatar/小满.svg',
+  },
+  {
+    ...shanghai,
+    id: 2,
+    nickname: '阿川',
+    gender: 1,
+    birthdayStr: '1996-11-03',
+    birthTimeStr: '21:15',
+    profileRelationId: 2,
+    profileRelationName: '恋人',
+    defaultSelection: 2,
+    profileAvatar: '/pictures/avatar/阿川.svg',
+  },
+];
+
+/** The selection calls know a profile by `profileId`. */
+const selected = ({ id, ...profile }: ArchiveProfile) => ({ profileId: id, ...profile });
+
+const pairOf = ({ profiles, pair }: Person) =>
+  pair.flatMap((id) => profiles.find((profile) => profile.id === id) ?? []);
+
+function overall(avgScore: number) {
+  if (avgScore >= 80) return '你们很容易听懂对方，节奏也合拍。把默契说出口，关系会走得更远。';
+  if (avgScore >= 65) return '你们有吸引也有分歧。多问一句“你是怎么想的”，差异就会变成互补。';
+  return '你们看世界的方式很不一样。慢一点，先理解再回应，会看到彼此的好。';
+}
+
+export const profiles: Area = {
+  person: ({ account }) =>
+    account === who.customer
+      ? { profiles: structuredClone(firstProfiles), pair: [1, 2] }
+      : { profiles: [], pair: [] },
+  routes: [
+    get('/astrolabe/profilesList', ({ person }) => ({ profilesList: person.profiles })),
+
+    get('/astrolabe/profile/default', ({ person }) => {
+      const single = person.profiles.find((profile) => profile.defaultSelection === 1);
+      return {
+        single: single && selected(single),
+        composite: pairOf(person).map(selected),
+        compositeDetailId: 0,
+        paidState: 0,
+      };
+    }),
+
+    get('/astrolabe/composite/interpreting', ({ person }): CompositeReading | null => {
+      const [one, other] = pairOf(person);
+      if (!one || !other) return null;
+      const score = relationshipScores(one, other);
+      const avgScore = Math.round(score.reduce((sum, each) => sum + each) / score.length);
+      return { composite: [one, other].map(selected), score, avgScore, overall: overall(avgScore) };
+    }),
+  ],
+};

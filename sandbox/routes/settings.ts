@@ -1,0 +1,19 @@
+import { type Area, post } from '../area';
+
+declare module '../state' {
+  interface Person {
+    /** Settings kept on the server, as texts: "BLACK_MODE" is "1" by night and "2" by day. */
+    settings: Record<string, string>;
+  }
+}
+
+export const settings: Area = {
+  person: () => ({ settings: { BLACK_MODE: '2' } }),
+  routes: [
+    post<{ settingFields: string[] }>('/lumi-user/user/settings/get', ({ person, body }) =>
+      body.settingFields
+        .filter((settingField) => settingField in person.settings)
+        .map((settingField) => ({ settingField, settingValue: person.settings[settingField] })),
+    ),
+  ],
+};

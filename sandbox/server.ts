@@ -1,0 +1,31 @@
+import { parseArgs } from 'node:util';
+import { startSandbox } from './sandbox';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '4800' },
+    memory: { type: 'boolean', default: false },
+    web: { type: 'string' },
+  },
+});
+
+startSandbox({
+  port: Number(values.port),
+  dir: values.memory ? undefined : '.sandbox',
+  web: values.web,
+}).then(
+  ({ addresses, close }) => {
+    console.log(`sandbox: ${addresses.join(', ')}`);
+    // The runner passes a signal on that the terminal has sent us too: the second one is no haste.
+    let ending: Promise<void> | undefined;
+    const end = () => {
+      ending ??= close().finally(() => process.exit());
+    };
+    process.on('SIGINT', end);
+    process.on('SIGTERM', end);
+  },
+  (error) => {
+    console.error(error.code === 'EADDRINUSE' ? `Port ${error.port} is taken.` : error);
+    process.exit(1);
+  },
+);

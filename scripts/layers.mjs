@@ -1,0 +1,81 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join, relative, sep } from 'node:path';
+import { main, Problem, root } from './tools.mjs';
+
+/** Imports in src/ only go down this list. "*" is every folder that has no line of its own: the domain folders. */
+const layers = [
+  'app',
+  'screens',
+  'screens-teacher',
+  'VoiceRoom',
+  '*',
+  'ui',
+  'store',
+  'analytics',
+  'navigation',
+  'api',
+  'session',
+  'shell',
+  'platform',
+  'lib',
+  'assets',
+];
+const heightOf = (folder) => {
+  const place = layers.indexOf(folder);
+  return place < 0 ? layers.indexOf('*') : place;
+};
+
+const imports =
+  /\b(?:import|export)\s+(type\s+)?(?:[\w*{}\s,$]+?\s+from\s*)?['"]([^'"]+)['"]|\b(?:import|require)\(\s*['"]([^'"]+)['"]/g;
+
+/** What keeps `file` from importing `target` (both paths from the project's root), if anything. */
+export function objection(file, target, isType) {
+  const [from, layer, page] = file.split('/');
+  const [to, otherLayer, otherPage] = target.split('/');
+  if (from === 'sandbox' && to === 'src')
+    return isType && otherLayer === 'api'
+      ? undefined
+      : 'the sandbox takes nothing but types from src/api';
+  if (from !== 'src') return;
+  if (to !== 'src') return /^(package|app)\.json$/.test(to) ? undefined : 'src/ stands alone';
+  if (heightOf(otherLayer) < heightOf(layer)) return `${layer}/ lies below ${otherLayer}/`;
+  const isScreen = (name) => name === 'screens' || name === 'screens-teacher';
+  if (isScreen(layer) && isScreen(otherLayer) && (layer !== otherLayer || page !== otherPage))
+    return 'a screen never imports another screen; what two share lives in a domain folder or in ui/';
+}
+
+export function* importsOf(text) {
+  for (const [, type, stated, loaded] of text.matchAll(imports))
+    yield { target: stated ?? loaded, isType: Boolean(type) };
+}
+
+function* filesIn(folder) {
+  if (!existsSync(folder)) return;
+  for (const entry of readdirSync(folder, { withFileTypes: true })) {
+    const path = join(folder, entry.name);
+    if (entry.isDirectory()) yield* filesIn(path);
+    else if (/\.tsx?$/.test(entry.name)) yield path;
+  }
+}
+
+const fromRoot = (path) => relative(root, path).split(sep).join('/');
+
+function findObjections() {
+  const found = [];
+  for (const path of [...filesIn(join(root, 'src')), ...filesIn(join(root, 'sandbox'))]) {
+    for (const { target, isType } of importsOf(readFileSync(path, 'utf8'))) {
+      const isAlias = target.startsWith('#/');
+      if (!isAlias && !target.startsWith('.')) continue;
+      const absolute = isAlias ? join(root, 'src', target.slice(2)) : join(dirname(path), target);
+      const reason = objection(fromRoot(path), fromRoot(absolute), isType);
+      if (reason) found.push(`${fromRoot(path)} imports ${target}: ${reason}`);
+    }
+  }
+  return found;
+}
+
+if (process.argv[1] === import.meta.filename)
+  await main(async () => {
+    const found = findObjections();
+    if (found.length) throw new Problem(found.join('\n'));
+  });

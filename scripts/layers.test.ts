@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { importsOf, objection } from './layers.mjs';
+
+test.each([
+  ['src/room/kit.ts', 'src/api/room', false, undefined],
+  ['src/api/room.ts', 'src/room/kit', false, 'api/ lies below room/'],
+  ['src/room/kit.ts', 'src/payments/pay', false, undefined],
+  ['src/session/user.ts', 'src/api/user', true, 'session/ lies below api/'],
+  ['src/screens/Login/index.tsx', 'src/screens/Login/Logo', false, undefined],
+  ['src/screens/Login/index.tsx', 'src/screens/Setting', false, 'a screen never'],
+  ['src/screens/Login/index.tsx', 'src/screens-teacher/MineOrder', false, 'a screen never'],
+  ['src/shell/version.ts', 'package.json', false, undefined],
+  ['src/shell/version.ts', 'sandbox/server', false, 'stands alone'],
+  ['sandbox/routes/coins.ts', 'src/api/coins', true, undefined],
+  ['sandbox/routes/coins.ts', 'src/api/coins', false, 'nothing but types'],
+  ['sandbox/routes/coins.ts', 'src/session/user', true, 'nothing but types'],
+])('%s imports %s', (file, target, isType, reason) => {
+  if (reason) expect(objection(file, target, isType)).toContain(reason);
+  else expect(objection(file, target, isType)).toBeUndefined();
+});
+
+test('every way to import is seen', () => {
+  const text = `
+    import a, { type B } from './a';
+    import type { C } from './c';
+    import {
+      d,
+      e as f,
+    } from './d';
+    import './e';
+    export * from './f';
+    const Late = lazy(() => import('./g'));
+    const picture = require('./h.png');
+  `;
+  expect(
+    [...importsOf(text)].map(({ target, isType }) => (isType ? `type ${target}` : target)),
+  ).toEqual(['./a', 'type ./c', './d', './e', './f', './g', './h.png']);
+});

@@ -1,0 +1,86 @@
+import util from 'node:util';
+import { bin, freePort, install, main, Problem, root, start, takenPort } from './tools.mjs';
+import { buildWeb, webFolder } from './web.mjs';
+
+const usage = `npm start -- [--port N] [--memory] [--dev]
+  --port N   the application's address (4800); the two ports after it are used too
+  --memory   start with fresh data and keep nothing
+  --dev      reload while you edit`;
+
+function readOptions() {
+  try {
+    return util.parseArgs({
+      options: {
+        port: { type: 'string', default: '4800' },
+        memory: { type: 'boolean' },
+        dev: { type: 'boolean' },
+        help: { type: 'boolean' },
+      },
+    }).values;
+  } catch (error) {
+    throw new Problem(`${error.message}\n\n${usage}`);
+  }
+}
+
+/** Waits until the address answers, or the program behind it has ended. */
+async function answers(address, child) {
+  while (child.exitCode === null) {
+    try {
+      return await fetch(address);
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    }
+  }
+  throw new Problem('It ended before it was ready; the lines above say why.');
+}
+
+/** Metro builds each page when it is asked for, and tells the page when a file changes. */
+async function startMetro() {
+  const port = await freePort(8081);
+  const metro = start(process.execPath, [bin.expo, 'start', '--localhost', '--port', `${port}`], {
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { EXPO_PUBLIC_BUILD_ENV: 'dev', EXPO_PUBLIC_BUILD_TIME: new Date().toISOString() },
+  });
+  await answers(`http://127.0.0.1:${port}/status`, metro);
+  return port;
+}
+
+await main(async () => {
+  const options = readOptions();
+  if (options.help) return console.log(usage);
+
+  const port = Number(options.port);
+  if (!Number.isInteger(port) || port < 1 || port > 65533)
+    throw new Problem(`"${options.port}" is no port number.`);
+  const taken = await takenPort(port, 3);
+  if (taken)
+    throw new Problem(
+      `Port ${taken} is busy; perhaps the application runs already. Another one: npm start -- --port ${await freePort(port + 10, 3)}`,
+    );
+
+  await install();
+  const source = options.dev ? ['--metro', `${await startMetro()}`] : ['--web', webFolder];
+  if (!options.dev)
+    await buildWeb({ onStart: () => console.log('Building the application (up to a minute) …') });
+
+  const sandbox = start(
+    process.execPath,
+    [
+      '--import',
+      'tsx',
+      'sandbox/server.ts',
+      '--port',
+      `${port}`,
+      ...source,
+      ...(options.memory ? ['--memory'] : []),
+    ],
+    { stdio: ['ignore', 'ignore', 'inherit'], cwd: root },
+  );
+  await answers(`http://127.0.0.1:${port}/`, sandbox);
+  console.log(
+    `\n  Ready: http://localhost:${port}\n\n  Log in with 13800000001 and the code 123456. Ctrl-C ends it.\n`,
+  );
+
+  await new Promise((resolve) => sandbox.once('exit', resolve));
+  throw new Problem('The sandbox ended; the lines above say why.');
+});

@@ -1,0 +1,86 @@
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { installBrowser } from './browser.mjs';
+import { bin, install, main, root, runNode } from './tools.mjs';
+import { buildWeb } from './web.mjs';
+
+const firstFailure = new AbortController();
+const { signal } = firstFailure;
+const total = { passed: 0, failed: 0 };
+
+/** Runs one step. A step without tests of its own counts as one; the first failure stops the others. */
+async function step(name, action) {
+  if (signal.aborted) return;
+  const began = Date.now();
+  try {
+    const { passed, failed } = (await action()) ?? { passed: 1, failed: 0 };
+    total.passed += passed;
+    total.failed += failed;
+    console.log(`✓ ${name} (${Math.round((Date.now() - began) / 1000)} s)`);
+  } catch (error) {
+    if (signal.aborted) return;
+    firstFailure.abort();
+    total.passed += error.counts?.passed ?? 0;
+    total.failed += error.counts?.failed || 1;
+    console.error(`\n✗ ${name}\n\n${error.message}\n`);
+  }
+}
+
+/** Runs a test program that also writes its counts as JSON. */
+async function counted(report, command, read) {
+  const file = join(root, '.build', report);
+  rmSync(file, { force: true });
+  const counts = () =>
+    existsSync(file) ? read(JSON.parse(readFileSync(file, 'utf8'))) : undefined;
+  try {
+    const { args, env } = command(file);
+    await runNode(args, { signal, env });
+    return counts();
+  } catch (error) {
+    throw Object.assign(error, { counts: counts() });
+  }
+}
+
+const unitTests = () =>
+  counted(
+    'unit.json',
+    (file) => ({
+      args: [
+        bin.vitest,
+        'run',
+        '--reporter=default',
+        '--reporter=json',
+        `--outputFile.json=${file}`,
+      ],
+    }),
+    (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests }),
+  );
+
+const journeys = () =>
+  counted(
+    'journeys.json',
+    (file) => ({
+      args: [bin.playwright, 'test', '--reporter=list,json'],
+      env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file },
+    }),
+    ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
+  );
+
+await main(async () => {
+  await install();
+  const ready = Promise.all([
+    step('build', () => buildWeb({ signal })),
+    step('browser', () => installBrowser({ signal })),
+  ]);
+  await Promise.all([
+    step('types', () => runNode([bin.tsc, '--noEmit'], { signal })),
+    step('lint', async () => {
+      await runNode([bin.biome, 'check', '--error-on-warnings', '.'], { signal });
+      await runNode(['scripts/layers.mjs'], { signal });
+    }),
+    step('unit tests', unitTests),
+    ready.then(() => step('journeys', journeys)),
+  ]);
+  console.log(`\n${total.passed} passed, ${total.failed} failed`);
+  if (total.failed) process.exit(1);
+});

@@ -1,0 +1,84 @@
+import { createHash } from 'node:crypto';
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { join } from 'node:path';
+import { bin, root, runNode } from './tools.mjs';
+
+export const webFolder = join(root, '.build/web');
+const stamp = join(root, '.build/web.stamp');
+
+/** Everything that the finished application depends on. */
+const sources = [
+  'src',
+  'public',
+  'index.ts',
+  'app.json',
+  'package-lock.json',
+  'metro.config.js',
+  'babel.config.js',
+  'tsconfig.json',
+  'scripts/web.mjs',
+  '.env',
+  '.env.local',
+];
+
+/** Contents, not dates: a checkout changes dates only. */
+function fingerprint(env) {
+  const hash = createHash('sha1').update(JSON.stringify(env));
+  const add = (path) => {
+    if (!existsSync(path) || /\.test\.tsx?$/.test(path)) return;
+    hash.update(path);
+    if (statSync(path).isDirectory())
+      for (const name of readdirSync(path).sort()) add(join(path, name));
+    else hash.update(readFileSync(path));
+  };
+  for (const source of sources) add(join(root, source));
+  return hash.digest('hex');
+}
+
+/** Builds the web application into .build/web, unless the one there is made from the same sources. */
+export async function buildWeb({ onStart = () => {}, signal } = {}) {
+  const env = {
+    EXPO_PUBLIC_BUILD_ENV: process.env.EXPO_PUBLIC_BUILD_ENV || 'prod',
+    EXPO_PUBLIC_SETTINGS: process.env.EXPO_PUBLIC_SETTINGS || '',
+  };
+  const wanted = fingerprint(env);
+  if (existsSync(webFolder) && existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+
+  onStart();
+  const fresh = join(root, `.build/web-${process.pid}`);
+  mkdirSync(fresh, { recursive: true });
+  try {
+    await runNode([bin.expo, 'export', '-p', 'web', '--output-dir', fresh], {
+      signal,
+      // A real time here would void Metro's cache at every build; it is filled in below.
+      env: { ...env, EXPO_PUBLIC_BUILD_TIME: timeMark, CI: '1' },
+    });
+    writeTime(join(fresh, '_expo/static/js/web'));
+    rmSync(stamp, { force: true });
+    rmSync(webFolder, { recursive: true, force: true });
+    renameSync(fresh, webFolder);
+    writeFileSync(stamp, wanted);
+  } finally {
+    rmSync(fresh, { recursive: true, force: true });
+  }
+}
+
+const timeMark = '0000-00-00T00:00:00.000Z';
+
+function writeTime(folder) {
+  for (const name of readdirSync(folder)) {
+    const file = join(folder, name);
+    const script = readFileSync(file, 'utf8');
+    if (script.includes(timeMark))
+      writeFileSync(file, script.replaceAll(timeMark, new Date().toISOString()));
+  }
+}

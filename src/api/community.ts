@@ -1,0 +1,129 @@
+import { getContent, type Id, type PageResult, postContent } from './calls';
+import {
+  COMMUNITY_MESSAGE_CLEAR,
+  COMMUNITY_MESSAGE_LIST,
+  NEW_MESSAGE_COMMUNITY,
+  POST_ANONYMOUS,
+  POST_RELEASE,
+  POST_RELEASE_FIRST,
+  RECOMMEND_QUESTION,
+} from './paths';
+
+export interface PostTopic {
+  topicId: Id;
+  title: string;
+  desc?: string;
+}
+
+/** 1 public, 2 followers only, 3 nobody else. */
+export interface VisibilityChoice {
+  visibilityId: number;
+  visibilityDesc: string;
+}
+
+/** What the editor starts with. */
+export interface ReleasePrefill {
+  title: string;
+  content: string;
+  topics: PostTopic[];
+  visibility?: VisibilityChoice[];
+  /** The placeholders of the inputs. */
+  userPostCiphertext?: { titleCiphertext: string; contentCiphertext: string };
+}
+
+/** `releaseType`: 1 tree hole, 2 ask for help, 3 dynamic post. */
+export const postReleaseFirst = (releaseType: number) =>
+  getContent<ReleasePrefill>(POST_RELEASE_FIRST, { releaseType });
+
+export interface PostReleaseRequest {
+  /** As in `postReleaseFirst`. */
+  type: number;
+  title: string;
+  content: string;
+  imageUrls: string[];
+  topicId?: Id;
+  topicTitle?: string;
+  vote?: { title: string; options: { optionId: Id; desc: string }[] };
+  anonymousName?: string;
+  anonymousAvatar?: string;
+  /** The attached reading as JSON text, and its kind. */
+  tool?: string;
+  consultType?: Id;
+  visibility?: number;
+}
+
+export const publishPostRelease = (post: PostReleaseRequest) =>
+  postContent<{ postId: Id }>(POST_RELEASE, { ...post });
+
+/** The name and picture under which the next tree-hole post appears. */
+export interface AnonymousIdentity {
+  anonymousName: string;
+  anonymousAvatar: string;
+}
+
+export const postAnonymous = () => getContent<AnonymousIdentity>(POST_ANONYMOUS);
+
+/** Questions to ask with one of the reading tools. */
+export const recommendQuestion = (consultType: Id) =>
+  getContent<{ content: string }[]>(RECOMMEND_QUESTION, { consultType });
+
+export interface CommunityMessageCount {
+  likesAndFavorites: number;
+  newFollows: number;
+  comments: number;
+  /** When to ask again. */
+  seconds: number;
+}
+
+export const newMessageCommunity = () => getContent<CommunityMessageCount>(NEW_MESSAGE_COMMUNITY);
+
+export const communityMessageClear = (messageType: number) =>
+  getContent(COMMUNITY_MESSAGE_CLEAR, { messageType });
+
+/** Somebody did something to a post or a comment of the user. */
+export interface CommunityMessage {
+  id: Id;
+  /** 1 liked, 3 followed, 4 commented. */
+  actionType: number;
+  /** 1 a post, 2 a comment. */
+  productType: number;
+  user: {
+    userId: Id;
+    nickname: string;
+    avatar: string;
+    userType: number;
+    /** 0 none, 1 followed, 2 they follow each other, 3 follows the user. */
+    followStatus: number;
+    liveStatus?: number;
+    actionTime?: string;
+  };
+  post?: {
+    postId: Id;
+    /** 2 published, 4 deleted. */
+    postStatus: number;
+    postPicture?: string;
+    postContent?: string;
+    actionTime: string;
+    /** The user's own comment. Level 2: a reply to the one above it. */
+    commentId?: Id;
+    commentLevel?: number;
+    parentCommentId?: Id;
+    commentContent?: string;
+    /** 1: can be seen. */
+    commentStatus?: number;
+    /** The other user's comment. */
+    actionCommentId?: Id;
+    actionCommentContent?: string;
+    actionCommentStatus?: number;
+    isLike?: number;
+  };
+}
+
+/** Later pages name the first message of the list, so that new ones do not shift them. */
+export const communityMessageList = (messageType: number, pageNo: number, id?: Id) =>
+  postContent<PageResult<CommunityMessage>>(COMMUNITY_MESSAGE_LIST, {
+    messageType,
+    pageNo,
+    id,
+    pageSize: 20,
+  });

@@ -1,0 +1,64 @@
+import { get, getContent, type Id, type PageResult, post } from './calls';
+import { FREE_LIVE_MICRO_CONFIG } from './paths';
+
+/** Free minutes on the link with one counsellor. */
+export interface FreeMicroOffer {
+  couponId: Id;
+  freeMicroSeconds?: number;
+}
+
+export const freeLiveMicroConfig = (counselorId: Id) =>
+  getContent<FreeMicroOffer | null>(FREE_LIVE_MICRO_CONFIG, { counselorId });
+
+/** A coupon that counts in one counsellor's room. */
+export interface RoomCoupon {
+  couponListShowName: string;
+  desc: string;
+  /** When it was obtained. */
+  time: string;
+  expireTime?: string;
+  isDefault?: boolean;
+}
+
+export const roomCouponList = (counselorId: Id) =>
+  getContent<RoomCoupon[] | null>('/coupon/free-live-micro/list', { counselorId });
+
+export interface CouponRecord {
+  title: string;
+  description: string;
+  obtainTime: string;
+  useTime?: string;
+  expireTime?: string;
+  /** 1: can be used. */
+  status: number;
+  statusDesc: string;
+  /** A link of the application, followed when the card is tapped. */
+  action?: string;
+}
+
+export const couponListApi = (pageNo: number, pageSize: number) =>
+  post<PageResult<CouponRecord>>('/coupon/list', { pageNo, pageSize });
+
+export const fetchCouponCountApi = () =>
+  get<{ result: number; couponLabel?: string }>('/coupon/amount');
+
+/** What a counsellor can give to a customer. */
+export interface CouponDetail {
+  title: string;
+  subTitle: string;
+  couponName: string;
+  priceText: string;
+  price: Id;
+  contentList: { title: string; content: string; icon?: string }[];
+  allowExchange?: boolean;
+}
+
+export const getCouponDetail = (gift: { userId: Id; rightType: string }) =>
+  post<CouponDetail>('/lumi-live/user/coupon/detail', gift);
+
+export const sendUserCoupon = (gift: { userId: Id; rightType: string }) =>
+  post('/lumi-live/send/user/coupon', gift);
+
+/** Redeems a code from a campaign. */
+export const exchangeTake = (redemption: { exchangeCode: string }) =>
+  post<{ rightList: { rightDesc: string }[] }>('/exchange/take', redemption);

@@ -1,0 +1,10 @@
+import { get, type Id } from './calls';
+import type { NotifySwitchItem } from './counsellors';
+
+/** What an ordinary user wants to be notified of. */
+export const buttonStateListApi = () => get<NotifySwitchItem[]>('/notification/buttonState');
+
+export const editButtonStateApi = (id: Id, states: number) =>
+  get<boolean>('/notification/editButtonState', { id, states });
+
+export const unreadMessageCountApi = () => get('/notification/unreadMessageCount');

@@ -1,0 +1,77 @@
+import { getMessage } from '#/lib/messages';
+import { getDataSync, setDataSync } from '#/shell/storage';
+import { get, type Id, post } from './calls';
+import { request } from './request';
+import type { ApiEnvelope, RequestOptions } from './types';
+
+/** The user's session in the service of psychology tests, which has accounts of its own. */
+export interface PsychologySession {
+  sessionId: string;
+  userId: Id;
+  name: string;
+}
+
+const SESSION_KEY = 'psychologyToken';
+const SESSION_EXPIRED = 16;
+const MAX_RENEWALS = 3;
+
+/** Logs in to the tests and keeps the session. */
+export async function tokenUpdate() {
+  try {
+    const permission = await get<{ showEvaluation?: boolean } | null>(
+      '/lumi-server/evaluation/getUserPermission',
+    );
+    if (!permission.content || permission.content.showEvaluation === false) {
+      throw new Error('用户没有心理测试入口权限');
+    }
+    const { content: session } = await post<PsychologySession | null>(
+      '/lumi-user/evaluation/login',
+    );
+    if (!session) throw new Error('Failed to get psychology token');
+    setDataSync(SESSION_KEY, JSON.stringify(session));
+    return session;
+  } catch (error) {
+    console.error('Token update failed:', error);
+    throw error;
+  }
+}
+
+/** The stored session; an empty record when there is none. */
+export function getPsychologyTokenInfo(): Partial<PsychologySession> {
+  const stored = getDataSync(SESSION_KEY);
+  if (!stored) return {};
+  try {
+    return JSON.parse(stored) ?? {};
+  } catch {
+    return { sessionId: '', userId: '', name: '' };
+  }
+}
+
+/** A request to the tests. A session that has expired is renewed, up to three times. */
+export const psychologyRequest = <Content = unknown>(options: Partial<RequestOptions> = {}) =>
+  attempt<Content>({ path: '', ...options }, 0);
+
+async function attempt<Content>(
+  options: RequestOptions,
+  retryCount: number,
+): Promise<ApiEnvelope<Content>> {
+  try {
+    const { sessionId, userId } = getPsychologyTokenInfo();
+    const headers = { sid: sessionId ?? '', 'evaluation-userid': String(userId ?? '') };
+    const reply = await request<Content>({ ...options, config: { headers, ...options.config } });
+    if (reply.code !== SESSION_EXPIRED) return reply;
+
+    if (retryCount === MAX_RENEWALS) {
+      throw new Error(`Token refresh failed after ${MAX_RENEWALS} attempts`);
+    }
+    await tokenUpdate().catch((error) => {
+      throw new Error(`Failed to update token: ${getMessage(error) || 'Unknown error'}`);
+    });
+    return await attempt<Content>(options, retryCount + 1);
+  } catch (error) {
+    const { path, method } = options;
+    const message = getMessage(error) || 'Unknown error occurred';
+    console.error(`Psychology request failed: ${message}`, { path, method, retryCount });
+    throw error;
+  }
+}

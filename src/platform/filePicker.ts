@@ -1,0 +1,52 @@
+import {
+  type ImagePickerAsset,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  type MediaType,
+} from 'expo-image-picker';
+
+/** A file of this device: what an upload takes, and what a picture needs to be shown. */
+export interface PickedFile {
+  uri: string;
+  name: string;
+  type: string;
+  /** In bytes; 0 when the system doesn't tell. */
+  size: number;
+  width: number;
+  height: number;
+}
+
+interface Wish {
+  /** How many at most. */
+  limit?: number;
+  /** Pictures only, unless this says otherwise. */
+  kinds?: MediaType[];
+  /** Lets the person cut a square out of one picture (phones only). */
+  square?: boolean;
+}
+
+function pickedFile(asset: ImagePickerAsset): PickedFile {
+  const { uri, width, height } = asset;
+  const type = asset.mimeType ?? (asset.type === 'video' ? 'video/mp4' : 'image/jpeg');
+  const ending = type.split('/')[1]?.replace('jpeg', 'jpg').replace('quicktime', 'mov');
+  const name = asset.fileName ?? `${Date.now()}.${ending}`;
+  return { uri, name, type, size: asset.fileSize ?? 0, width, height };
+}
+
+/** Photos or videos out of the album; none when the person closes it. */
+export async function pickFiles({ limit = 1, kinds = ['images'], square }: Wish = {}) {
+  const { assets } = await launchImageLibraryAsync({
+    mediaTypes: kinds,
+    allowsMultipleSelection: limit > 1,
+    selectionLimit: limit,
+    ...(square && { allowsEditing: true, aspect: [1, 1] }),
+  });
+  // A browser's own dialog knows no limit.
+  return (assets ?? []).slice(0, limit).map(pickedFile);
+}
+
+/** A picture taken now; nothing when the person closes the camera. */
+export async function takePhoto(): Promise<PickedFile | undefined> {
+  const { assets } = await launchCameraAsync({ mediaTypes: ['images'] });
+  return assets?.[0] && pickedFile(assets[0]);
+}

@@ -1,0 +1,69 @@
+import { getRecordingPermissionsAsync, requestRecordingPermissionsAsync } from 'expo-audio';
+import {
+  getCameraPermissionsAsync,
+  getMediaLibraryPermissionsAsync,
+  requestCameraPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker';
+// biome-ignore lint/correctness/useReactNativePlatformComponents: asked on Android only, see below.
+import { PermissionsAndroid, Platform } from 'react-native';
+
+export type PermissionName = 'microphone' | 'photos' | 'camera' | 'notifications';
+
+/**
+ * "limited": some photos only. "denied": not given, but a person can still be asked.
+ * "blocked": asking shows nothing, only the system settings can change it.
+ */
+export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked';
+
+interface Answer {
+  granted: boolean;
+  canAskAgain: boolean;
+  accessPrivileges?: 'all' | 'limited' | 'none';
+}
+
+function statusOf({ granted, canAskAgain, accessPrivileges }: Answer): PermissionStatus {
+  if (accessPrivileges === 'limited') return 'limited';
+  if (granted) return 'granted';
+  return canAskAgain ? 'denied' : 'blocked';
+}
+
+// Before Android 13 nobody is asked about notifications.
+const asksForNotifications = Platform.OS === 'android' && Number(Platform.Version) >= 33;
+const POST_NOTIFICATIONS = PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS!;
+
+async function checkNotifications(): Promise<PermissionStatus> {
+  if (!asksForNotifications) return 'granted';
+  return (await PermissionsAndroid.check(POST_NOTIFICATIONS)) ? 'granted' : 'denied';
+}
+
+async function requestNotifications(): Promise<PermissionStatus> {
+  if (!asksForNotifications) return 'granted';
+  const answer = await PermissionsAndroid.request(POST_NOTIFICATIONS);
+  return answer === 'never_ask_again' ? 'blocked' : answer;
+}
+
+const system: Record<
+  PermissionName,
+  { check(): Promise<PermissionStatus>; request(): Promise<PermissionStatus> }
+> = {
+  microphone: {
+    check: async () => statusOf(await getRecordingPermissionsAsync()),
+    request: async () => statusOf(await requestRecordingPermissionsAsync()),
+  },
+  photos: {
+    check: async () => statusOf(await getMediaLibraryPermissionsAsync()),
+    request: async () => statusOf(await requestMediaLibraryPermissionsAsync()),
+  },
+  camera: {
+    check: async () => statusOf(await getCameraPermissionsAsync()),
+    request: async () => statusOf(await requestCameraPermissionsAsync()),
+  },
+  notifications: { check: checkNotifications, request: requestNotifications },
+};
+
+/** What holds now. Never shows anything. */
+export const checkPermission = (name: PermissionName) => system[name].check();
+
+/** Asks the person when they have not decided yet. */
+export const requestPermission = (name: PermissionName) => system[name].request();

@@ -1,0 +1,3 @@
+import { placeholder } from '#/ui/Placeholder';
+
+export default placeholder('BecomeTalent');

@@ -1,0 +1,31 @@
+import { phoneName } from '#/platform/device.web';
+import { emit } from '../events';
+
+/** Invented, but always the same for one phone. */
+const id = (kind: string) => `${kind}-of-phone-${phoneName}`;
+
+/** The application itself and the device it runs on. */
+export const application = {
+  getIDFA: () => ({ idfa: id('idfa') }),
+  getIDFV: () => ({ idfv: id('idfv') }),
+  getCAID: () => ({ caid: id('caid') }),
+  getOa: () => ({
+    oaid: id('oaid'),
+    vaid: id('vaid'),
+    aaid: id('aaid'),
+    androidId: id('android'),
+    uuid: id('uuid'),
+  }),
+  getImei: () => id('imei'),
+  attributionToken: () => id('attribution'),
+  getUa: () => navigator.userAgent,
+
+  exitApp() {
+    import('#/platform/panels').then((panels) => {
+      // Music and sockets end with the application.
+      emit('applicationDidEnterBackground');
+      panels.showClosed();
+    });
+    return true;
+  },
+};

@@ -1,0 +1,1 @@
+export { recordCall as recordServiceCall } from './browser/calls';

@@ -1,0 +1,9 @@
+import { mdRNEventEmitter } from './nativeModule';
+
+/**
+ * Shows a toast of the phone. `first` 1 marks notices that may come in quick succession;
+ * both numbers are the shell's own and go to it unchanged.
+ */
+export function showToast(message: unknown, first = 0, second = 1) {
+  mdRNEventEmitter.showToast(String(message ?? ''), first, second);
+}

@@ -1,0 +1,115 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { size } from '#/platform/windowSize';
+import { Text } from './Text';
+import { Touch } from './Touch';
+import { useTheme } from './theme';
+import { fade, touch } from './tokens';
+
+interface Props {
+  title: string;
+  /** While the promise it answers with is under way, further presses do nothing. */
+  onPress?: () => unknown;
+  /** `strong` is the one action of a page. */
+  look?: 'strong' | 'quiet' | 'outline' | 'danger';
+  /** In place of the look's own background. */
+  color?: string;
+  /** As low as a chip, for a button within a row. */
+  small?: boolean;
+  loading?: boolean;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Button({
+  title,
+  onPress,
+  look = 'strong',
+  color,
+  small,
+  loading,
+  disabled,
+  style,
+}: Props) {
+  const theme = useTheme();
+  const { run, running, slow } = useOnce(onPress);
+  const busy = loading || slow;
+
+  const full = look === 'strong' || look === 'danger';
+  const background = {
+    strong: theme.action,
+    danger: theme.danger,
+    quiet: theme.field,
+    outline: theme.card,
+  }[look];
+  const ink = full ? theme.onAction : theme.text;
+  const face = [
+    styles.button,
+    small && styles.small,
+    { backgroundColor: color ?? background },
+    look === 'outline' && { borderWidth: 1, borderColor: fade(theme.third, 0.5) },
+  ];
+  const content = (
+    <>
+      {busy && <ActivityIndicator size="small" color={ink} />}
+      <Text size={small ? 14 : 16} bold center numberOfLines={1} style={{ color: ink }}>
+        {title}
+      </Text>
+    </>
+  );
+  return (
+    <Touch
+      onPress={run}
+      disabled={disabled || loading}
+      aria-busy={busy || running}
+      style={[small ? styles.target : face, disabled && styles.disabled, style]}
+    >
+      {small ? <View style={face}>{content}</View> : content}
+    </Touch>
+  );
+}
+
+/** Lets a second press wait for the first one's promise; `slow` once that takes long enough to say so. */
+function useOnce(action?: () => unknown) {
+  const locked = useRef(false);
+  const [running, setRunning] = useState(false);
+  const [slow, setSlow] = useState(false);
+
+  useEffect(() => {
+    if (!running) return setSlow(false);
+    const timer = setTimeout(() => setSlow(true), 200);
+    return () => clearTimeout(timer);
+  }, [running]);
+
+  async function waitFor(promise: Promise<unknown>) {
+    locked.current = true;
+    setRunning(true);
+    try {
+      await promise;
+    } finally {
+      locked.current = false;
+      setRunning(false);
+    }
+  }
+  const run = () => {
+    const result = locked.current || action?.();
+    if (result instanceof Promise) void waitFor(result);
+  };
+  return { run, running, slow };
+}
+
+const styles = StyleSheet.create({
+  button: {
+    height: size(48),
+    borderRadius: size(24),
+    paddingHorizontal: size(20),
+    flexDirection: 'row',
+    gap: size(8),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  /** A finger needs more than it sees. */
+  target: { minHeight: touch, justifyContent: 'center' },
+  small: { height: size(32), paddingHorizontal: size(14) },
+  disabled: { opacity: 0.4 },
+});

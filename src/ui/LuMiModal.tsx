@@ -1,0 +1,147 @@
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useId,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+import { onBackKey } from '#/platform/backKey';
+import { ModalLayer, type ModalProps } from './ModalLayer';
+import { OnPage, usePageLayers } from './PageLayer';
+import { FixedTheme } from './theme';
+
+/** A modal as its host keeps it. */
+export interface ModalRecord extends ModalProps {
+  /** Whose record it is: a modal keeps its id when it hands in a new one. */
+  id: string;
+}
+
+interface ModalHost {
+  registerModal(record: ModalRecord): void;
+  /** Removes this very record. */
+  unregisterModal(record: ModalRecord): void;
+  modals: ModalRecord[];
+}
+
+const Host = createContext<ModalHost | undefined>(undefined);
+export const useModalHost = () => useContext(Host);
+
+let dialogShown = false;
+/** A shown dialog takes the back key, whatever began to listen after it. */
+export const setDialogShown = (shown: boolean) => {
+  dialogShown = shown;
+};
+
+const isShown = ({ visible, isVisible }: ModalProps) => Boolean(visible || isVisible);
+
+/**
+ * A popup or sheet over its page. With `useProvider` it lies over all pages, also over those
+ * opened later, until it is hidden; its content then knows nothing of the page it comes from.
+ */
+export function LuMiModal({
+  useProvider = false,
+  ...props
+}: ModalProps & { useProvider?: boolean }) {
+  const [{ animationIn, animationOut }] = useState(props);
+  const modal = { ...props, animationIn, animationOut };
+  return useProvider ? <HostedModal {...modal} /> : <OwnModal {...modal} />;
+}
+
+function OwnModal(props: ModalProps) {
+  const page = usePageLayers();
+  const latest = useRef({ page, onClose: props.onClose });
+  latest.current = { page, onClose: props.onClose };
+  const listens = isShown(props) && Boolean(props.onClose);
+
+  useEffect(() => {
+    if (!listens) return;
+    return onBackKey(() => {
+      const { page, onClose } = latest.current;
+      if (dialogShown || page?.isFocused() === false) return false;
+      onClose?.();
+      return true;
+    });
+  }, [listens]);
+
+  return (
+    <OnPage>
+      <ModalLayer {...props} />
+    </OnPage>
+  );
+}
+
+function HostedModal(props: ModalProps) {
+  const { children, duration } = props;
+  const host = useModalHost();
+  const theme = useContext(FixedTheme);
+  const id = useId();
+
+  useEffect(() => {
+    const content = <FixedTheme value={theme}>{children}</FixedTheme>;
+    const record = { ...props, id, children: content };
+    host?.registerModal(record);
+    return () => host?.unregisterModal(record);
+  }, [
+    host?.registerModal,
+    theme,
+    props.visible,
+    props.isVisible,
+    children,
+    props.onClose,
+    props.zIndex,
+    props.style,
+    props.noAnimation,
+    props.backdropOpacity,
+    duration?.in,
+    duration?.out,
+  ]);
+  return null;
+}
+
+/** Draws the modals handed to it over all pages; the one that changed last lies on top. */
+export function LuMiModalProvider({ children }: { children?: ReactNode }) {
+  const [modals, setModals] = useState<ModalRecord[]>([]);
+  const actions = useMemo(
+    () => ({
+      registerModal: (record: ModalRecord) => setModals((all) => [...all, record]),
+      unregisterModal: (record: ModalRecord) =>
+        setModals((all) => all.filter((other) => other !== record)),
+    }),
+    [],
+  );
+
+  useEffect(
+    () =>
+      onBackKey(() => {
+        const top = modals.findLast(isShown);
+        if (!top || dialogShown) return false;
+        top.onClose?.();
+        return true;
+      }),
+    [modals],
+  );
+
+  const host = useMemo(() => ({ ...actions, modals }), [modals]);
+  // Moving a layer within the document would cost a text field in it the focus, so the places stay
+  // and only the heights change.
+  const height = ({ zIndex = 100 }: ModalRecord, index: number) => zIndex * 1000 + index;
+  const layers = modals
+    .map((record, index) => ({ ...record, zIndex: height(record, index) }))
+    .sort((a, b) => (a.id < b.id ? -1 : 1));
+  return (
+    <Host value={host}>
+      <View style={styles.fill}>
+        <View style={styles.fill}>{children}</View>
+        {layers.map(({ id, ...record }) => (
+          <ModalLayer key={id} {...record} />
+        ))}
+      </View>
+    </Host>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,32 @@
+import { type ReactNode, useContext, useMemo, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { StyleSheet, View } from 'react-native';
+import { type PageLayerProps, pageLayers } from './pageLayers';
+
+const Layers = pageLayers<HTMLElement | null>();
+export const usePageLayers = () => useContext(Layers);
+
+export function PageLayer({ children, isFocused }: PageLayerProps) {
+  const above = usePageLayers();
+  const [place, setPlace] = useState<HTMLElement | null>(null);
+  const value = useMemo(
+    () => ({ place, isFocused: isFocused ?? above?.isFocused ?? (() => true) }),
+    [place, isFocused, above?.isFocused],
+  );
+  return (
+    <Layers value={value}>
+      {children}
+      <View
+        ref={(view) => setPlace(view as unknown as HTMLElement | null)}
+        style={[StyleSheet.absoluteFill, { zIndex: 100 }]}
+        pointerEvents="box-none"
+      />
+    </Layers>
+  );
+}
+
+export function OnPage({ children }: { children: ReactNode }) {
+  const layers = useContext(Layers);
+  if (!layers) return children;
+  return layers.place && createPortal(children, layers.place);
+}

@@ -1,0 +1,60 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { FunctionUtils } from '#/navigation/functionUtils';
+
+/** Names under which parts of pages can be taken as pictures. */
+export enum CaptureKeys {
+  /** The mindfulness poster. */
+  Punch = 'Punch',
+  room = 'room',
+  roomShengChen = 'roomShengChen',
+  TalentIndex = 'TalentIndex',
+  PublishAboutTaLuo = 'PublishAboutTaLuo',
+  PublishAboutXing = 'PublishAboutXing',
+  PublishAboutBirthday = 'PublishAboutBirthday',
+  BlogDetail = 'BlogDetail',
+  /** These two get a suffix of the page that shows them. */
+  FleetingBirthday = 'FleetingBirthday',
+  BaseBirthday = 'BaseBirthday',
+  AnswerTheQuestion = 'AnswerTheQuestion',
+  TureLove = 'TureLove',
+}
+
+interface Props {
+  captureKey: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  format?: 'png' | 'jpg';
+  quality?: number;
+}
+
+/**
+ * Whoever invokes `captureKey` on the command bus gets a picture of what is in here, as the address
+ * of a temporary file.
+ */
+export function ScreenshotView({
+  captureKey,
+  style,
+  children,
+  format = 'png',
+  quality = 0.9,
+}: Props) {
+  const view = useRef<View>(null);
+  const options = useRef({ format, quality });
+  options.current = { format, quality };
+
+  useEffect(() => {
+    FunctionUtils.register(captureKey, async () => {
+      // Rarely needed and large in a browser.
+      const { captureRef } = await import('react-native-view-shot');
+      return captureRef(view, options.current);
+    });
+    return () => FunctionUtils.unRegister(captureKey);
+  }, [captureKey]);
+
+  return (
+    <View ref={view} style={style} collapsable={false}>
+      {children}
+    </View>
+  );
+}

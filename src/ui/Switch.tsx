@@ -1,0 +1,46 @@
+import { useEffect, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { nativeDriver } from './styling';
+import { Touch } from './Touch';
+import { useTheme } from './theme';
+
+interface Props {
+  value: boolean;
+  onChange: (value: boolean) => void;
+  label: string;
+  disabled?: boolean;
+}
+
+export function Switch({ value, onChange, label, disabled }: Props) {
+  const theme = useTheme();
+  const place = useRef(new Animated.Value(value ? 18 : 0)).current;
+  useEffect(() => {
+    Animated.timing(place, {
+      toValue: value ? 18 : 0,
+      duration: 150,
+      useNativeDriver: nativeDriver,
+    }).start();
+  }, [value]);
+
+  const off = theme.night ? '#48485E' : '#E5E5EC';
+  return (
+    <Touch
+      role="switch"
+      aria-checked={value}
+      label={label}
+      disabled={disabled}
+      onPress={() => onChange(!value)}
+      style={[styles.target, disabled && { opacity: 0.4 }]}
+    >
+      <View style={[styles.track, { backgroundColor: value ? theme.action : off }]}>
+        <Animated.View style={[styles.knob, { transform: [{ translateX: place }] }]} />
+      </View>
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  target: { width: 44, height: 44, justifyContent: 'center' },
+  track: { height: 26, borderRadius: 13, padding: 2 },
+  knob: { width: 22, height: 22, borderRadius: 11, backgroundColor: '#FFF' },
+});

@@ -1,0 +1,15 @@
+import { createContext } from 'react';
+
+/** What the nearest page, or the modal around, offers to the modals declared in it. */
+export interface PageLayers<Place> {
+  place: Place;
+  /** False while another page covers this one. */
+  isFocused(): boolean;
+}
+
+export const pageLayers = <Place>() => createContext<PageLayers<Place> | undefined>(undefined);
+
+export interface PageLayerProps {
+  children: React.ReactNode;
+  isFocused?: () => boolean;
+}

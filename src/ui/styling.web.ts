@@ -1,0 +1,22 @@
+import type { TextStyle, ViewStyle } from 'react-native';
+import numbers from '#/assets/fonts/Numbers.ttf';
+
+if (typeof FontFace !== 'undefined') {
+  document.fonts.add(new FontFace('Numbers', `url(${numbers})`, { display: 'swap' }));
+}
+
+export const fonts: Record<'plain' | 'serif' | 'number', TextStyle> = {
+  plain: {
+    fontFamily:
+      '-apple-system, "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC", "Microsoft YaHei", sans-serif',
+  },
+  serif: {
+    fontFamily:
+      '"Songti SC", "Noto Serif CJK SC", "Noto Serif SC", "Source Han Serif SC", STSong, SimSun, serif',
+  },
+  number: { fontFamily: 'Numbers, "DIN Alternate", sans-serif' },
+};
+
+export const gradient = (css: string) => ({ backgroundImage: css }) as ViewStyle;
+
+export const nativeDriver = false;

@@ -1,0 +1,88 @@
+import { useEffect, useRef, useState } from 'react';
+
+export interface Page<Item, Mark> {
+  items: Item[];
+  /** Where the next page begins: a number, a cursor. Absent on the last page. */
+  next?: Mark;
+}
+
+export interface Pages<Item> {
+  items: Item[];
+  /** `loading`: nothing to show yet. `more`: the next page is under way. */
+  state: 'loading' | 'ready' | 'more' | 'end' | 'error';
+  /** Why the last call brought nothing. */
+  error?: unknown;
+  refreshing: boolean;
+  /** Gets the next page; the first one again when that failed. */
+  more(): void;
+  /** Starts again from the first page; what is shown stays until the answer. */
+  refresh(): Promise<void>;
+  /** For what the user changes in place: a like, a removed entry. */
+  change(update: (items: Item[]) => Item[]): void;
+}
+
+interface Known<Item, Mark> extends Pick<Pages<Item>, 'items' | 'state' | 'error' | 'refreshing'> {
+  question: unknown;
+  next?: Mark;
+}
+
+/**
+ * A list that comes page by page. `load` gets what the page before gave as `next`, nothing for the
+ * first one, and throws when there is no answer. Another `question` (a tab, a search word) starts
+ * a new list; an answer to the old one then changes nothing.
+ */
+export function usePages<Item, Mark = number>(
+  load: (from?: Mark) => Promise<Page<Item, Mark>>,
+  question?: string | number | boolean,
+): Pages<Item> {
+  const start: Known<Item, Mark> = { question, items: [], state: 'loading', refreshing: false };
+  const [stored, setKnown] = useState(start);
+  const known = stored.question === question ? stored : start;
+  const latest = useRef({ known, load });
+  latest.current = { known, load };
+  const call = useRef(0);
+
+  async function get(from: Mark | undefined, meanwhile: Partial<Known<Item, Mark>>) {
+    const mine = ++call.current;
+    const set = (news: Partial<Known<Item, Mark>>) => {
+      latest.current.known = { ...latest.current.known, ...news, question };
+      setKnown(latest.current.known);
+    };
+    set({ error: undefined, ...meanwhile });
+    try {
+      const page = await latest.current.load(from);
+      if (mine !== call.current) return;
+      const before = from === undefined ? [] : latest.current.known.items;
+      set({
+        items: [...before, ...page.items],
+        next: page.next,
+        state: page.next === undefined ? 'end' : 'ready',
+        refreshing: false,
+      });
+    } catch (error) {
+      if (mine === call.current) set({ state: 'error', error, refreshing: false });
+    }
+  }
+
+  useEffect(() => {
+    void get(undefined, start);
+    return () => {
+      call.current++;
+    };
+  }, [question]);
+
+  return {
+    ...known,
+    more() {
+      const { state, next, items, refreshing } = latest.current.known;
+      if (state === 'end' || state === 'more' || state === 'loading' || refreshing) return;
+      void get(next, { state: items.length ? 'more' : 'loading' });
+    },
+    refresh: () => get(undefined, { refreshing: true }),
+    change(update) {
+      const changed = { ...latest.current.known, items: update(latest.current.known.items) };
+      latest.current.known = changed;
+      setKnown(changed);
+    },
+  };
+}
