@@ -1,4 +1,4 @@
 import { registerRootComponent } from 'expo';
-import FirstPage from '#/app/FirstPage';
+import Splash from '#/app/Splash';
 
-registerRootComponent(FirstPage);
+registerRootComponent(Splash);

@@ -1,5 +1,6 @@
 import { test as base, expect } from '@playwright/test';
-import { freePort, start } from '../scripts/tools.mjs';
+import { startSandbox } from '../scripts/sandbox.mjs';
+import { freePort } from '../scripts/tools.mjs';
 import { webFolder } from '../scripts/web.mjs';
 import { Phone } from './phone';
 import { type Answer, Sandbox } from './sandbox';
@@ -27,9 +28,9 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern.
     async ({}, use, { parallelIndex }) => {
       const port = await freePort(Number(process.env.E2E_PORT ?? 4830) + 3 * parallelIndex, 3);
-      const { server, child } = await startSandbox(port);
-      await use(server);
-      child.kill();
+      const program = await startSandbox({ port, web: webFolder, memory: true });
+      await use(new Sandbox(`http://localhost:${port}`));
+      program.kill();
     },
     { scope: 'worker' },
   ],
@@ -57,19 +58,3 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   phone: async ({ open }, use) => use(await open()),
 });
-
-async function startSandbox(port: number) {
-  const args = ['--import', 'tsx', 'sandbox/server.ts', '--port', `${port}`, '--memory'];
-  const child = start(process.execPath, [...args, '--web', webFolder]);
-  let output = '';
-  for (const stream of [child.stdout, child.stderr])
-    stream?.on('data', (chunk) => {
-      output += chunk;
-    });
-  const server = new Sandbox(`http://localhost:${port}`);
-  while (!(await server.missing().catch(() => undefined))) {
-    if (child.exitCode !== null) throw new Error(`The sandbox did not start:\n${output}`);
-    await new Promise((resolve) => setTimeout(resolve, 50));
-  }
-  return { server, child };
-}

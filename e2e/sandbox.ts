@@ -36,6 +36,8 @@ export class Sandbox {
   /** The data of the person with this number. */
   state = (phone: string) => this.call<Json>('GET', `state?phone=${phone}`);
   setState = (change: { phone: string } & Json) => this.call('POST', 'state', change);
+  /** Changes what belongs to nobody, or to everybody. */
+  setWorld = (change: Json) => this.call('POST', 'state', change);
   reset = () => this.call('POST', 'reset', {});
   requests = (path: string) =>
     this.call<SeenRequest[]>('GET', `requests?path=${encodeURIComponent(path)}`);

@@ -90,10 +90,11 @@ window.phones = Object.defineProperties(
   Object.fromEntries(seats.map(({ phone }, index) => [index, { get: phone, enumerable: true }])),
 );
 
+/** A phone keeps its size inside; a window that is too small for it shows it smaller. */
 function fitWindow() {
   const width = names.length * 500 + 130;
   const scale = Math.min(1, (innerHeight - 24) / 830, innerWidth / width);
-  table.style.setProperty('--scale', scale);
+  table.style.transform = scale < 1 ? `scale(${scale})` : '';
 }
 addEventListener('resize', fitWindow);
 fitWindow();

@@ -13,10 +13,10 @@ const isMetroSocket = (url = '') => /^\/(hot|message)\b/.test(url);
  */
 export function passToMetro(server: FastifyInstance, port: number) {
   server.addHook('onRequest', (request, reply, done) => {
-    const isSocket = Boolean(request.headers.upgrade) && isMetroSocket(request.url);
-    const isPage = request.is404 && !isBackend(request.url);
-    if (isSocket || isPage) reply.hijack();
-    if (isPage && !isSocket) passRequest(request.raw, reply.raw, port);
+    const asksSocket = Boolean(request.headers.upgrade);
+    const isPage = !asksSocket && request.is404 && !isBackend(request.url);
+    if (isPage || (asksSocket && isMetroSocket(request.url))) reply.hijack();
+    if (isPage) passRequest(request.raw, reply.raw, port);
     done();
   });
 

@@ -2,7 +2,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
 import { startSandbox } from './sandbox';
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
@@ -99,10 +99,10 @@ describe('login', () => {
     expect(await verify('13800000001', '654321')).toEqual(refused());
     expect(await verify('13800000001')).toMatchObject({ content: { userId: '100001' } });
 
-    const now = Date.now();
-    const clock = vi.spyOn(Date, 'now').mockReturnValue(now + 5 * 60_000 + 1000);
+    const { world } = await ask('/_sandbox/state');
+    const smsSent = { '13800000001': world.smsSent['13800000001'] - 5 * 60_000 };
+    await send('/_sandbox/state', { smsSent });
     expect(await verify('13800000001')).toEqual(refused());
-    clock.mockRestore();
   });
 
   it('takes the review account without an SMS', async () => {

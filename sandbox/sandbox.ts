@@ -5,6 +5,8 @@ import fastify from 'fastify';
 import { serveAreas } from './answers';
 import { isBackend } from './area';
 import { Control } from './control';
+import { passToMetro } from './metro';
+import { servePackage } from './package';
 import { servePages } from './pages';
 import { servePictures } from './pictures';
 import { areas } from './routes';
@@ -19,9 +21,11 @@ export interface Options {
   dir?: string;
   /** The built web application. */
   web?: string;
+  /** The port where Metro serves the application while it is being edited. */
+  metro?: number;
 }
 
-export async function startSandbox({ port, dir, web }: Options) {
+export async function startSandbox({ port, dir, web, metro }: Options) {
   const folder = dir ? resolve(dir) : mkdtempSync(join(tmpdir(), 'lumi-sandbox-'));
   const state = new State(areas, dir && join(folder, 'state.json'));
   const control = new Control(state);
@@ -31,8 +35,10 @@ export async function startSandbox({ port, dir, web }: Options) {
   control.routes(app);
   await acceptUploads(app, join(folder, 'files'));
   servePictures(app, control);
+  servePackage(app);
   await serveAreas(app, state);
   if (web) await serveWebApp(app, resolve(web));
+  if (metro) passToMetro(app, metro);
   app.setNotFoundHandler((request, reply) => {
     const path = request.url.split('?', 1)[0]!;
     if (isBackend(path) || request.method !== 'GET') {

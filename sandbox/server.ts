@@ -6,6 +6,7 @@ const { values } = parseArgs({
     port: { type: 'string', default: '4800' },
     memory: { type: 'boolean', default: false },
     web: { type: 'string' },
+    metro: { type: 'string' },
   },
 });
 
@@ -13,13 +14,15 @@ startSandbox({
   port: Number(values.port),
   dir: values.memory ? undefined : '.sandbox',
   web: values.web,
+  metro: values.metro ? Number(values.metro) : undefined,
 }).then(
   ({ addresses, close }) => {
     console.log(`sandbox: ${addresses.join(', ')}`);
     // The runner passes a signal on that the terminal has sent us too: the second one is no haste.
-    let ending: Promise<void> | undefined;
+    let ending = false;
     const end = () => {
-      ending ??= close().finally(() => process.exit());
+      if (!ending) close().finally(() => process.exit());
+      ending = true;
     };
     process.on('SIGINT', end);
     process.on('SIGTERM', end);

@@ -1,11 +1,21 @@
 import { who } from './people';
+import type { State } from './state';
+
+declare module './state' {
+  interface World {
+    /** When the code was last sent, by phone number. */
+    smsSent: Record<string, number>;
+  }
+}
 
 const code = '123456';
 const fiveMinutes = 5 * 60_000;
-const sent = new Map<string, number>();
 
 /** The one code there is counts for a number once it was sent there, and for five minutes. */
-export const sendSms = (phone: string) => sent.set(phone, Date.now());
+export function sendSms({ world }: State, phone: string) {
+  world.smsSent[phone] = Date.now();
+}
 
-export const smsFits = (phone: string, typed: string) =>
-  typed === code && (phone === who.review || Date.now() - (sent.get(phone) ?? 0) < fiveMinutes);
+export const smsFits = ({ world }: State, phone: string, typed: string) =>
+  typed === code &&
+  (phone === who.review || Date.now() - (world.smsSent[phone] ?? 0) < fiveMinutes);

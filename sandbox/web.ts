@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
@@ -34,9 +34,16 @@ async function compressFiles(dir: string) {
     fresh.map(async (name) => {
       const path = join(dir, name);
       const content = readFileSync(path);
-      writeFileSync(`${path}.gz`, await promisify(gzip)(content));
       const params = { [constants.BROTLI_PARAM_QUALITY]: 6 };
-      writeFileSync(`${path}.br`, await promisify(brotliCompress)(content, { params }));
+      putWhole(`${path}.gz`, await promisify(gzip)(content));
+      putWhole(`${path}.br`, await promisify(brotliCompress)(content, { params }));
     }),
   );
+}
+
+/** Other sandboxes may be serving the same folder: nobody ever sees half a file. */
+function putWhole(path: string, content: Buffer) {
+  const part = `${path}.${process.pid}`;
+  writeFileSync(part, content);
+  renameSync(part, path);
 }

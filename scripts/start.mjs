@@ -1,5 +1,7 @@
+import { once } from 'node:events';
 import util from 'node:util';
-import { bin, freePort, install, main, Problem, root, start, takenPort } from './tools.mjs';
+import { answers, startSandbox } from './sandbox.mjs';
+import { bin, freePort, install, main, Problem, start, takenPort } from './tools.mjs';
 import { buildWeb, webFolder } from './web.mjs';
 
 const usage = `npm start -- [--port N] [--memory] [--dev]
@@ -20,18 +22,6 @@ function readOptions() {
   } catch (error) {
     throw new Problem(`${error.message}\n\n${usage}`);
   }
-}
-
-/** Waits until the address answers, or the program behind it has ended. */
-async function answers(address, child) {
-  while (child.exitCode === null) {
-    try {
-      return await fetch(address);
-    } catch {
-      await new Promise((resolve) => setTimeout(resolve, 100));
-    }
-  }
-  throw new Problem('It ended before it was ready; the lines above say why.');
 }
 
 /** Metro builds each page when it is asked for, and tells the page when a file changes. */
@@ -59,28 +49,16 @@ await main(async () => {
     );
 
   await install();
-  const source = options.dev ? ['--metro', `${await startMetro()}`] : ['--web', webFolder];
-  if (!options.dev)
+  const metro = options.dev ? await startMetro() : undefined;
+  if (!metro)
     await buildWeb({ onStart: () => console.log('Building the application (up to a minute) …') });
+  const sandbox = await startSandbox({ port, metro, web: webFolder, memory: options.memory });
 
-  const sandbox = start(
-    process.execPath,
-    [
-      '--import',
-      'tsx',
-      'sandbox/server.ts',
-      '--port',
-      `${port}`,
-      ...source,
-      ...(options.memory ? ['--memory'] : []),
-    ],
-    { stdio: ['ignore', 'ignore', 'inherit'], cwd: root },
-  );
-  await answers(`http://127.0.0.1:${port}/`, sandbox);
-  console.log(
-    `\n  Ready: http://localhost:${port}\n\n  Log in with 13800000001 and the code 123456. Ctrl-C ends it.\n`,
-  );
+  console.log(`
+  Ready: http://localhost:${port}
 
-  await new Promise((resolve) => sandbox.once('exit', resolve));
+  Log in with 13800000001 and the code 123456. Ctrl-C ends it.
+`);
+  await once(sandbox, 'exit');
   throw new Problem('The sandbox ended; the lines above say why.');
 });

@@ -10,6 +10,8 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
 import { bin, root, runNode } from './tools.mjs';
 
 export const webFolder = join(root, '.build/web');
@@ -62,7 +64,7 @@ export async function buildWeb({ onStart = () => {}, signal } = {}) {
       // A real time here would void Metro's cache at every build; it is filled in below.
       env: { ...env, EXPO_PUBLIC_BUILD_TIME: timeMark, CI: '1' },
     });
-    writeTime(join(fresh, '_expo/static/js/web'));
+    await finishScripts(join(fresh, '_expo/static/js/web'));
     rmSync(stamp, { force: true });
     rmSync(webFolder, { recursive: true, force: true });
     renameSync(fresh, webFolder);
@@ -74,11 +76,17 @@ export async function buildWeb({ onStart = () => {}, signal } = {}) {
 
 const timeMark = '0000-00-00T00:00:00.000Z';
 
-function writeTime(folder) {
-  for (const name of readdirSync(folder)) {
-    const file = join(folder, name);
-    const script = readFileSync(file, 'utf8');
-    if (script.includes(timeMark))
-      writeFileSync(file, script.replaceAll(timeMark, new Date().toISOString()));
-  }
+/** Writes the time of the build into the scripts, and puts their compressed forms beside them. */
+async function finishScripts(folder) {
+  const time = new Date().toISOString();
+  await Promise.all(
+    readdirSync(folder).map(async (name) => {
+      const file = join(folder, name);
+      const script = readFileSync(file, 'utf8').replaceAll(timeMark, time);
+      writeFileSync(file, script);
+      writeFileSync(`${file}.gz`, await promisify(gzip)(script));
+      const params = { [constants.BROTLI_PARAM_QUALITY]: 6 };
+      writeFileSync(`${file}.br`, await promisify(brotliCompress)(script, { params }));
+    }),
+  );
 }

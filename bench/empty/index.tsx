@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 /** What every application built on this toolkit pays at least: one text that counts its taps. */
 function Counter() {
   const [taps, setTaps] = useState(0);
-  return <Text onPress={() => setTaps(taps + 1)}>{taps} taps</Text>;
+  return <Text onPress={() => setTaps(taps + 1)}>{`${taps} taps`}</Text>;
 }
 
 registerRootComponent(Counter);

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Control } from '../control';
 import { agreement } from './agreement';
+import { feedback } from './feedback';
 import { page } from './frame';
 import { privacy } from './privacy';
 
@@ -8,6 +9,7 @@ import { privacy } from './privacy';
 const pages: Record<string, () => string> = {
   '/xieyi.html': agreement,
   '/zhengce.html': privacy,
+  '/feedback': feedback,
 };
 
 export function servePages(server: FastifyInstance, control: Control) {

@@ -2,6 +2,9 @@ import type { FastifyInstance } from 'fastify';
 import type { Control } from '../control';
 import { breathing } from './breathing';
 import { avatar, banner, blank, cardBack, defaultAvatar, ground, splash } from './common';
+import { ratingHeader } from './rating';
+import { liveShare } from './sharing';
+import { updateHeader } from './update';
 
 /** Draws from the last part of an address, without its extension. */
 type Draw = (name: string) => string;
@@ -14,7 +17,10 @@ const drawings: Record<string, Draw> = {
   splash,
   banner,
   room: ground,
+  'rating/header': ratingHeader,
+  'update/header': updateHeader,
   'mindfulness/poster': ground,
+  'share/live': liveShare,
   'mindfulness/theme': breathing,
 };
 

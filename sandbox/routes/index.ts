@@ -15,6 +15,7 @@ import { rooms } from './rooms';
 import { settings } from './settings';
 import { switches } from './switches';
 import { tarot } from './tarot';
+import { update } from './update';
 import { uploads } from './uploads';
 
 /** Every feature of the backend, one line each. */
@@ -35,5 +36,6 @@ export const areas: Area[] = [
   settings,
   switches,
   tarot,
+  update,
   uploads,
 ];

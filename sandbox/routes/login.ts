@@ -38,21 +38,22 @@ const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text) || text === who.rev
 
 export const login: Area = {
   person: ({ account }) => ({ leaving: account === who.leaving }),
+  world: () => ({ smsSent: {} }),
   routes: [
     post<{ code?: string }>('/login/shanyan', ({ state, body }) => byToken(state, body.code)),
     post<{ code?: string }>('/login/wechat', ({ state, body }) => byToken(state, body.code)),
 
-    post<{ mobile?: string; validateCode?: string }>('/login/sms/login', ({ body }) => {
+    post<{ mobile?: string; validateCode?: string }>('/login/sms/login', ({ state, body }) => {
       const phone = String(body.mobile);
       if (!isPhone(phone)) refuse('手机号格式不正确');
       if (!body.validateCode) refuse('请先完成验证');
-      sendSms(phone);
+      sendSms(state, phone);
       return true;
     }),
 
     post<{ phone?: string; code?: string }>('/login/verify', ({ state, body }) => {
       const phone = String(body.phone);
-      if (!smsFits(phone, String(body.code))) refuse('验证码错误或已过期');
+      if (!smsFits(state, phone, String(body.code))) refuse('验证码错误或已过期');
       return loginResult(state.byPhoneOrNew(phone));
     }),
 

@@ -1,11 +1,7 @@
+import type { Id } from '#/api/calls';
+import type { QuickReply } from '#/api/greetings';
 import { type Area, get, post, refuse } from '../area';
 import { tokens } from '../login';
-
-interface QuickReply {
-  id: number;
-  content: string;
-  sortWeight: number;
-}
 
 /** An AI master in the list of conversations. */
 interface AiTalk {
@@ -56,7 +52,7 @@ export const messaging: Area = {
       return true;
     }),
 
-    post<number[]>('/lumi-im/quick-reply/sort', ({ person, body }) => {
+    post<Id[]>('/lumi-im/quick-reply/sort', ({ person, body }) => {
       const place = ({ id }: QuickReply) => (body.includes(id) ? body.indexOf(id) : most);
       person.quickReplies.sort((one, other) => place(one) - place(other));
       return true;

@@ -49,7 +49,7 @@ export const switches: Area = {
       teacherMiniVersion: '4.0.0',
       updateContent: ['星图更清晰', '修复已知问题'],
       day: 3,
-      updateBg: '/pictures/banner/update.svg',
+      updateBg: '/pictures/update/header.svg',
       isRemind: true,
     },
   }),

@@ -2,8 +2,9 @@ import { getMessage } from '#/lib/messages';
 import { waitFor } from '#/lib/timing';
 import { logger } from '#/shell/logger';
 import nativeBridge, { type DeviceIdInfo } from '#/shell/nativeBridge';
-import { get, getContent, type Id, post } from './calls';
+import { get, type Id, post } from './calls';
 import { VERSION_UPGRADE_GET } from './paths';
+import { handleRequestWithMsg } from './request';
 
 const shellLog = (message: string) => logger.uploadAppLog(message, 1, '');
 
@@ -98,8 +99,13 @@ export interface UpgradePackage {
   releaseNote?: { bgImgUrl?: string; content?: string[] };
 }
 
+/** Asked again and again until there is an answer, so it never tells the user that there was none. */
 export const versionUpgradeGet = (versionCode: number, channelCode: string) =>
-  getContent<UpgradePackage | null>(VERSION_UPGRADE_GET, { versionCode, channelCode });
+  handleRequestWithMsg<UpgradePackage | null>({
+    path: VERSION_UPGRADE_GET,
+    params: { versionCode, channelCode },
+    config: { quiet: true },
+  });
 
 export async function getUserExperimentGroup(query: { experimentIdentifier: string }) {
   const { content } = await get<{ experimentGroupType: Id } | null>(

@@ -60,3 +60,18 @@ test('a user without access gets no session', async () => {
   );
   expect(api.getPsychologyTokenInfo()).toEqual({});
 });
+
+test('a session ends with the login, also one that is still on its way', async () => {
+  const { clearTokenInfo } = await import('#/session/logout');
+  server.login('7');
+  await api.tokenUpdate();
+  expect(api.getPsychologyTokenInfo()).toMatchObject({ sessionId: 's1' });
+  clearTokenInfo();
+  expect(api.getPsychologyTokenInfo()).toEqual({});
+
+  server.login('7');
+  const late = api.tokenUpdate();
+  server.login('8');
+  await late;
+  expect(api.getPsychologyTokenInfo()).toEqual({});
+});

@@ -1,5 +1,7 @@
 import { getMessage } from '#/lib/messages';
-import { getDataSync, setDataSync } from '#/shell/storage';
+import { onLogout } from '#/session/logout';
+import { getTokenInfo } from '#/session/tokenInfo';
+import { getDataSync, removeDataSync, setDataSync } from '#/shell/storage';
 import { get, type Id, post } from './calls';
 import { request } from './request';
 import type { ApiEnvelope, RequestOptions } from './types';
@@ -15,8 +17,11 @@ const SESSION_KEY = 'psychologyToken';
 const SESSION_EXPIRED = 16;
 const MAX_RENEWALS = 3;
 
+onLogout(() => removeDataSync(SESSION_KEY));
+
 /** Logs in to the tests and keeps the session. */
 export async function tokenUpdate() {
+  const { userId } = getTokenInfo();
   try {
     const permission = await get<{ showEvaluation?: boolean } | null>(
       '/lumi-server/evaluation/getUserPermission',
@@ -28,7 +33,8 @@ export async function tokenUpdate() {
       '/lumi-user/evaluation/login',
     );
     if (!session) throw new Error('Failed to get psychology token');
-    setDataSync(SESSION_KEY, JSON.stringify(session));
+    // Whoever logged in meanwhile must not get the session of the user before.
+    if (getTokenInfo().userId === userId) setDataSync(SESSION_KEY, JSON.stringify(session));
     return session;
   } catch (error) {
     console.error('Token update failed:', error);

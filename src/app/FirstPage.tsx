@@ -4,6 +4,7 @@ import { request } from '#/api/request';
 import type { ApiEnvelope } from '#/api/types';
 import { size } from '#/platform/windowSize';
 import { Button } from '#/ui/Button';
+import { DialogProvider } from '#/ui/Dialog';
 import { Screen } from '#/ui/Screen';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';
@@ -29,9 +30,11 @@ export default function FirstPage() {
 
   if (gallery) {
     return (
-      <Suspense>
-        <Gallery onBack={() => setGallery(false)} />
-      </Suspense>
+      <DialogProvider>
+        <Suspense>
+          <Gallery onBack={() => setGallery(false)} />
+        </Suspense>
+      </DialogProvider>
     );
   }
   return (

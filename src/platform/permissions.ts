@@ -32,12 +32,22 @@ function statusOf({ granted, canAskAgain, accessPrivileges }: Answer): Permissio
 const asksForNotifications = Platform.OS === 'android' && Number(Platform.Version) >= 33;
 const POST_NOTIFICATIONS = PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS!;
 
+/** An iPhone may deliver notifications quietly at first; those are not refused. */
+async function onIphone(call: 'getPermissionsAsync' | 'requestPermissionsAsync') {
+  const notifications = await import('expo-notifications');
+  const answer = await notifications[call]();
+  const isQuiet = answer.ios?.status === notifications.IosAuthorizationStatus.PROVISIONAL;
+  return isQuiet ? 'granted' : statusOf(answer);
+}
+
 async function checkNotifications(): Promise<PermissionStatus> {
+  if (Platform.OS === 'ios') return onIphone('getPermissionsAsync');
   if (!asksForNotifications) return 'granted';
   return (await PermissionsAndroid.check(POST_NOTIFICATIONS)) ? 'granted' : 'denied';
 }
 
 async function requestNotifications(): Promise<PermissionStatus> {
+  if (Platform.OS === 'ios') return onIphone('requestPermissionsAsync');
   if (!asksForNotifications) return 'granted';
   const answer = await PermissionsAndroid.request(POST_NOTIFICATIONS);
   return answer === 'never_ask_again' ? 'blocked' : answer;

@@ -1,39 +1,76 @@
-import { AudioModule, RecordingPresets, setAudioModeAsync } from 'expo-audio';
+import {
+  AudioModule,
+  AudioQuality,
+  IOSOutputFormat,
+  RecordingPresets,
+  setAudioModeAsync,
+} from 'expo-audio';
+import { File, Paths } from 'expo-file-system';
+// biome-ignore lint/correctness/useReactNativePlatformComponents: asked on Android only.
+import { PermissionsAndroid } from 'react-native';
 import { isIos } from './device';
 
-export interface Recording {
-  uri: string;
-  /** In milliseconds. */
-  duration: number;
-}
-
 export interface Recorder {
-  pause(): void;
-  resume(): void;
-  /** Ends the recording; the microphone is free again. */
-  stop(): Promise<Recording>;
+  /** Ends the recording and frees the microphone. Gives the address of the file. */
+  stop(): Promise<string>;
 }
 
-const { ios, android, web: _, ...common } = RecordingPresets.HIGH_QUALITY!;
+export interface Rationale {
+  title: string;
+  message: string;
+  buttonPositive: string;
+  buttonNegative?: string;
+  buttonNeutral?: string;
+}
 
-/** Starts to record. Ask for the microphone first; without it this fails. */
-export async function startRecorder(): Promise<Recorder> {
+/** Android's own question; before a second one the system shows the reasons. */
+export const requestAndroidMicrophone = async (rationale: Rationale) =>
+  (await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.RECORD_AUDIO!, rationale)) ===
+  'granted';
+
+const { ios: _ios, android, web: _web, ...common } = RecordingPresets.HIGH_QUALITY!;
+
+const wav = {
+  extension: '.wav',
+  sampleRate: 44_100,
+  numberOfChannels: 1,
+  bitRate: 128_000,
+  outputFormat: IOSOutputFormat.LINEARPCM,
+  audioQuality: AudioQuality.MIN,
+  linearPCMBitDepth: 16,
+};
+
+const recordingFile = (name: string) => new File(isIos ? Paths.cache : Paths.document, name);
+
+/** Where recordings of this name lie. */
+export const recordingPath = (name: string) => recordingFile(name).uri;
+
+export const fileExists = async (path: string) => new File(path).exists;
+
+/**
+ * Records into the file of this name, in place of the last recording. Ask for the microphone
+ * first; without it this fails. `onProgress` gets the length so far, in milliseconds.
+ */
+export async function startRecorder(
+  name: string,
+  onProgress: (length: number) => void,
+): Promise<Recorder> {
   await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
-  const recorder = new AudioModule.AudioRecorder({ ...common, ...(isIos ? ios : android) });
+  const recorder = new AudioModule.AudioRecorder({ ...common, ...(isIos ? wav : android) });
   await recorder.prepareToRecordAsync();
   recorder.record();
+  const timer = setInterval(() => onProgress(recorder.getStatus().durationMillis), 100);
   return {
-    pause: () => recorder.pause(),
-    resume: () => recorder.record(),
     async stop() {
-      const duration = recorder.getStatus().durationMillis;
+      clearInterval(timer);
       await recorder.stop();
       // Otherwise iOS goes on playing everything through the earpiece.
       await setAudioModeAsync({ allowsRecording: false });
       const { uri } = recorder;
       recorder.release();
-      if (!uri) throw new Error('录音失败，请重试');
-      return { uri, duration };
+      if (!uri) throw new Error('The recorder kept no file');
+      await new File(uri).move(recordingFile(name), { overwrite: true });
+      return recordingPath(name);
     },
   };
 }

@@ -5,8 +5,19 @@ import {
   identityIsStu,
   identityIsTeacher,
 } from '#/session/identity';
+import { onLogout } from '#/session/logout';
 import { currentUser, isMe, refreshUser } from '#/session/user';
 import LogUtils, { voiceRoomLog } from '#/shell/logUtils';
+import { provideMoves } from '#/shell/userPages';
+import {
+  exitRoom,
+  gotoLiveByLiveId,
+  gotoLiveByUserId,
+  gotoLiveByUserIdCallBack,
+  gotoLiveByYxId,
+  initRtc,
+  logoutRoom,
+} from './entering';
 // Kit calls leave their trail there from now on.
 import './roomLog';
 import type { RoomData, RoomInfo, RoomMember } from './types';
@@ -26,6 +37,9 @@ export class RoomManager {
   setStatus?: Show;
   /** The same for the floating window. */
   floatStatus?: Show;
+
+  /** A counsellor's live is still open on the server: nothing may come between them and it. */
+  removeUpdateApp = false;
 
   /** The live record itself. Change it inside `update`, or the views hear of it late. */
   get roomData() {
@@ -83,6 +97,14 @@ export class RoomManager {
   identityIsStu = identityIsStu;
   identityIsCustomer = identityIsCustomer;
 
+  initRtc = initRtc;
+  exitRoom = (closeShengYin?: boolean) => exitRoom(this, closeShengYin);
+  logoutRoom = () => logoutRoom(this);
+  gotoLiveByLiveId = gotoLiveByLiveId;
+  gotoLiveByUserId = gotoLiveByUserId;
+  gotoLiveByYxId = gotoLiveByYxId;
+  gotoLiveByUserIdCallBack = gotoLiveByUserIdCallBack;
+
   getCurDate() {
     return Date.now();
   }
@@ -129,6 +151,12 @@ export class RoomManager {
     this.update((data) => {
       if (data.roomInfo && !this.setStatus) data.isShowFloat = true;
     });
+  }
+
+  /** Forgets the room. With `closeShengYin` the next one follows at once and music stays off. */
+  reset(closeShengYin?: boolean) {
+    this._roomData = { messages: [], closeShengYin };
+    this.flush();
   }
 
   /** The views get one push for all changes of a turn, in the background too, where timers sleep. */
@@ -184,3 +212,6 @@ export class RoomManager {
 }
 
 export const roomManager = new RoomManager();
+
+onLogout(roomManager.logoutRoom);
+provideMoves({ gotoLiveByUserId });

@@ -92,7 +92,13 @@ export interface RoomData {
   isHost?: boolean;
   /** In the room, but its page is closed: the floating window shows. */
   isShowFloat?: boolean;
+  /** The room has the sound to itself: background music is off. */
+  closeShengYin?: boolean;
   /** Whoever holds the guest seat. */
   seatMember?: RoomMember;
   currentMicrophoneProduct?: MicroProduct | null;
+  /** The room's share sheet is open. */
+  showShare?: boolean;
+  /** The picture of the room that goes with the shared link. */
+  shareImgUrl?: string;
 }

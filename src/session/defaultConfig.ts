@@ -20,12 +20,14 @@ export interface ConfigSettings {
   hidePayMethods: string[];
   ABTestSwitch: ABTestSwitch;
   isYouth: boolean;
-  loadConfig: () => void;
+  /** Asks the server anew; done when the switches have changed. Never fails. */
+  loadConfig: () => Promise<void>;
   updateConfig: (change: Partial<ConfigSettings>) => void;
   /** These three exist once the server has sent them. */
   hideTools?: boolean;
   hideIm?: boolean;
-  isConformance?: boolean;
+  /** 1: the full wording. */
+  isConformance?: number;
 }
 
 const hideTarot = isHuaWei();
@@ -47,6 +49,6 @@ export const defaultConfig: ConfigSettings = {
   hidePayMethods: [],
   ABTestSwitch: { communityAbTest: false },
   isYouth: isYouth(),
-  loadConfig: () => {},
+  loadConfig: async () => {},
   updateConfig: () => {},
 };

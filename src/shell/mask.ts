@@ -18,6 +18,8 @@ const credentials = new Set([
   'clientConfig',
 ]);
 
+export const isCredential = (name: string) => credentials.has(name);
+
 const isError = (value: object): value is Error =>
   value instanceof Error || Object.prototype.toString.call(value) === '[object Error]';
 

@@ -52,8 +52,14 @@ const defaults = {
   ANDROID_GDT_SECRET_KEY: '',
   IOS_GDT_ACTION_SET_ID: '',
   IOS_GDT_SECRET_KEY: '',
+  /** The number of the application in the App Store. */
+  IOS_APP_STORE_ID: '0',
+  /** Where people write what they don't like. */
+  FEEDBACK_PAGE: `${pages}/feedback`,
   ANDROID_UPDATE_KEY: '',
   IOS_UPDATE_KEY: '',
+  /** Modulus of the RSA key that signs script updates, in hexadecimal digits. Empty: none is applied. */
+  UPDATE_PUBLIC_KEY: '',
 };
 
 export type Settings = typeof defaults;

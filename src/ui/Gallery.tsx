@@ -8,11 +8,10 @@ import { Button } from './Button';
 import { Card } from './Card';
 import { Checkbox } from './Checkbox';
 import { Chip } from './Chip';
-import { DialogProvider, DialogUtils } from './Dialog';
+import { DialogUtils } from './Dialog';
 import { Hero } from './Hero';
 import { IconButton } from './IconButton';
 import { Input } from './Input';
-import { LuMiModalProvider } from './LuMiModal';
 import { PagedList } from './PagedList';
 import { Row } from './Row';
 import { Screen } from './Screen';
@@ -34,36 +33,32 @@ const parts = [
 ];
 
 /** Every widget in use, by day and by night: look here before drawing something new. */
-export default function Gallery({ onBack }: { onBack: () => void }) {
+export default function Gallery({ onBack }: { onBack?: () => void }) {
   const theme = useTheme();
   const [part, setPart] = useState('cards');
   return (
-    <DialogProvider>
-      <LuMiModalProvider>
-        <Screen
-          title="界面"
-          onBack={onBack}
-          right={
-            <IconButton
-              icon={Compass}
-              label={theme.night ? '日间模式' : '夜间模式'}
-              onPress={() => setThemeMode(theme.night ? 'day' : 'night')}
-            />
-          }
-        >
-          <Segments items={parts} value={part} onChange={setPart} />
-          {part === 'lists' ? (
-            <Lists />
-          ) : (
-            <Screen scroll>
-              {part === 'cards' && <Cards />}
-              {part === 'forms' && <Forms />}
-              {part === 'states' && <States />}
-            </Screen>
-          )}
+    <Screen
+      title="界面"
+      onBack={onBack}
+      right={
+        <IconButton
+          icon={Compass}
+          label={theme.night ? '日间模式' : '夜间模式'}
+          onPress={() => setThemeMode(theme.night ? 'day' : 'night')}
+        />
+      }
+    >
+      <Segments items={parts} value={part} onChange={setPart} />
+      {part === 'lists' ? (
+        <Lists />
+      ) : (
+        <Screen scroll>
+          {part === 'cards' && <Cards />}
+          {part === 'forms' && <Forms />}
+          {part === 'states' && <States />}
         </Screen>
-      </LuMiModalProvider>
-    </DialogProvider>
+      )}
+    </Screen>
   );
 }
 

@@ -89,7 +89,9 @@ const styles = StyleSheet.create({
     padding: 0,
     // Smaller letters make a phone's browser zoom into the field.
     fontSize: Math.max(16, size(16)),
+    // The field around it shows the focus.
     outlineWidth: 0,
+    outlineStyle: 'solid',
   },
   lines: { minHeight: size(96), lineHeight: size(24), textAlignVertical: 'top' },
   count: { alignSelf: 'flex-end' },

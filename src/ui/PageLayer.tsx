@@ -20,15 +20,16 @@ export const usePageLayers = () => useContext(Layers);
  * Lets what is declared deep inside a page (`OnPage`) cover the whole of it. Navigators put one
  * around each page, with `isFocused`; a `Screen` brings its own where there is none.
  */
-export function PageLayer({ children, isFocused }: PageLayerProps) {
+export function PageLayer({ children, isFocused, hasHeader = false }: PageLayerProps) {
   const above = usePageLayers();
   const [layers, setLayers] = useState<Record<string, ReactNode>>({});
   const value = useMemo(
     () => ({
       place: (id: string, layer?: ReactNode) => setLayers((all) => ({ ...all, [id]: layer })),
       isFocused: isFocused ?? above?.isFocused ?? (() => true),
+      hasHeader,
     }),
-    [isFocused, above?.isFocused],
+    [isFocused, above?.isFocused, hasHeader],
   );
   return (
     <Layers value={value}>

@@ -6,12 +6,12 @@ import { type PageLayerProps, pageLayers } from './pageLayers';
 const Layers = pageLayers<HTMLElement | null>();
 export const usePageLayers = () => useContext(Layers);
 
-export function PageLayer({ children, isFocused }: PageLayerProps) {
+export function PageLayer({ children, isFocused, hasHeader = false }: PageLayerProps) {
   const above = usePageLayers();
   const [place, setPlace] = useState<HTMLElement | null>(null);
   const value = useMemo(
-    () => ({ place, isFocused: isFocused ?? above?.isFocused ?? (() => true) }),
-    [place, isFocused, above?.isFocused],
+    () => ({ place, isFocused: isFocused ?? above?.isFocused ?? (() => true), hasHeader }),
+    [place, isFocused, above?.isFocused, hasHeader],
   );
   return (
     <Layers value={value}>

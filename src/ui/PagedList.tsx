@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useMemo } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { PullDown } from './PullDown';
@@ -30,6 +30,14 @@ export function PagedList<Item>({ pages, row, empty, keyOf, header, style }: Pro
     [items],
   );
 
+  // The list's own `onEndReached` comes once for each length; one that came during a refresh is lost.
+  const place = useRef({ offset: 0, visible: 0, whole: 0 });
+  const look = (news: Partial<typeof place.current> = {}) => {
+    const { offset, visible, whole } = Object.assign(place.current, news);
+    if (state === 'ready' && whole - offset < visible * 1.5) more();
+  };
+  useEffect(() => look(), [state, refreshing]);
+
   return (
     <FlatList
       data={shown}
@@ -39,8 +47,10 @@ export function PagedList<Item>({ pages, row, empty, keyOf, header, style }: Pro
       ListEmptyComponent={<Nothing pages={pages} empty={empty} />}
       ListFooterComponent={shown.length ? <Foot state={state} more={more} /> : null}
       ItemSeparatorComponent={Gap}
-      onEndReached={() => state === 'ready' && more()}
-      onEndReachedThreshold={0.5}
+      onScroll={({ nativeEvent }) => look({ offset: nativeEvent.contentOffset.y })}
+      onLayout={({ nativeEvent }) => look({ visible: nativeEvent.layout.height })}
+      onContentSizeChange={(_, whole) => look({ whole })}
+      scrollEventThrottle={100}
       refreshControl={<PullDown refreshing={refreshing} onRefresh={refresh} />}
       keyboardShouldPersistTaps="handled"
       style={[styles.list, style]}

@@ -1,5 +1,12 @@
 import { type ReactNode, useContext } from 'react';
-import { type RefreshControlProps, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import {
+  KeyboardAvoidingView,
+  type RefreshControlProps,
+  ScrollView,
+  StatusBar,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { size } from '#/platform/windowSize';
 import { Glyph } from './Glyph';
@@ -11,7 +18,7 @@ import { Theme, useTheme } from './theme';
 import { space, touch } from './tokens';
 
 interface Props {
-  /** Without one there is no title bar. */
+  /** Without one there is no title bar; nor where the navigator draws the page's header. */
   title?: string;
   /** At the right end of the title bar. */
   right?: ReactNode;
@@ -43,19 +50,23 @@ export function Screen({ mode, deep, ...rest }: Props) {
 function Page({ title, right, onBack, scroll, refreshControl, bottom, deep, children }: Props) {
   const theme = useTheme();
   const insets = useInsets();
-  const hasLayer = usePageLayers() !== undefined;
+  const layers = usePageLayers();
+  const hasHeader = layers?.hasHeader ?? false;
 
   const page = (
-    <View
+    <KeyboardAvoidingView
+      behavior="padding"
       style={[
         styles.page,
-        { backgroundColor: theme.page, paddingTop: insets.top },
+        { backgroundColor: theme.page, paddingTop: hasHeader ? 0 : insets.top },
         deep &&
           gradient(`radial-gradient(120% 60% at 50% 20%, ${theme.raised}, ${theme.page} 70%)`),
       ]}
     >
       <StatusBar barStyle={theme.night ? 'light-content' : 'dark-content'} />
-      {title !== undefined && <TitleBar title={title} right={right} onBack={onBack} />}
+      {title !== undefined && !hasHeader && (
+        <TitleBar title={title} right={right} onBack={onBack} />
+      )}
       {scroll ? (
         <ScrollView
           style={styles.fill}
@@ -73,9 +84,9 @@ function Page({ title, right, onBack, scroll, refreshControl, bottom, deep, chil
           {bottom}
         </View>
       )}
-    </View>
+    </KeyboardAvoidingView>
   );
-  return hasLayer ? page : <PageLayer>{page}</PageLayer>;
+  return layers ? page : <PageLayer>{page}</PageLayer>;
 }
 
 /** The navigation comes with the first page that needs it, not with the first page of all. */

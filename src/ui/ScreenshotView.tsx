@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { FunctionUtils } from '#/navigation/functionUtils';
+import { type CaptureOptions, capture } from '#/platform/capture';
 
 /** Names under which parts of pages can be taken as pictures. */
 export enum CaptureKeys {
@@ -20,12 +21,10 @@ export enum CaptureKeys {
   TureLove = 'TureLove',
 }
 
-interface Props {
+interface Props extends Partial<CaptureOptions> {
   captureKey: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  format?: 'png' | 'jpg';
-  quality?: number;
 }
 
 /**
@@ -44,11 +43,7 @@ export function ScreenshotView({
   options.current = { format, quality };
 
   useEffect(() => {
-    FunctionUtils.register(captureKey, async () => {
-      // Rarely needed and large in a browser.
-      const { captureRef } = await import('react-native-view-shot');
-      return captureRef(view, options.current);
-    });
+    FunctionUtils.register(captureKey, () => capture(view, options.current));
     return () => FunctionUtils.unRegister(captureKey);
   }, [captureKey]);
 

@@ -33,7 +33,12 @@ export const Segments = <Value extends string | number>({
           onPress={() => onChange(item.value)}
           style={styles.item}
         >
-          <Text size={open ? 22 : 16} bold={open} tone={open ? 'text' : 'third'} style={!open && styles.small}>
+          <Text
+            size={open ? 22 : 16}
+            bold={open}
+            tone={open ? 'text' : 'third'}
+            style={!open && styles.small}
+          >
             {item.title}
           </Text>
         </Touch>

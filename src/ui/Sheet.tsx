@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { size, windowSize } from '#/platform/windowSize';
 import { Glyph } from './Glyph';
 import { LuMiModal } from './LuMiModal';
@@ -14,6 +14,7 @@ interface Props {
   visible: boolean;
   /** The cross, a tap beside the sheet and the back key ask for it. */
   onClose: () => void;
+  /** Empty: the cross alone. */
   title?: string;
   /** Over all pages; see `LuMiModal`. */
   useProvider?: boolean;
@@ -26,34 +27,48 @@ export function Sheet({ visible, onClose, title, useProvider, bottom, children }
   return (
     <LuMiModal visible={visible} onClose={onClose} useProvider={useProvider} style={styles.area}>
       <TapOutside onPress={onClose} />
-      <Panel title={title} onClose={onClose} bottom={bottom}>
-        {children}
-      </Panel>
+      <KeyboardAvoidingView behavior="padding">
+        <SheetPanel title={title} onClose={onClose} bottom={bottom}>
+          {children}
+        </SheetPanel>
+      </KeyboardAvoidingView>
     </LuMiModal>
   );
 }
 
-function Panel({ title, onClose, bottom, children }: Omit<Props, 'visible' | 'useProvider'>) {
+interface PanelProps extends Omit<Props, 'visible' | 'useProvider'> {
+  /** Nearly as tall as the window, however little is in it. */
+  tall?: boolean;
+}
+
+/** The sheet itself, for those that bring their own way of coming and going. */
+export function SheetPanel({ title, onClose, bottom, tall, children }: PanelProps) {
   const theme = useTheme();
   const insets = useInsets();
   return (
     <View
       style={[
         styles.panel,
+        tall && styles.tall,
         { backgroundColor: theme.card, paddingBottom: Math.max(insets.bottom, size(16)) },
       ]}
     >
       {title !== undefined && (
         <View style={styles.bar}>
-          <Text size={17} bold center numberOfLines={1} role="heading" style={styles.title}>
-            {title}
-          </Text>
+          {title !== '' && (
+            <Text size={17} bold center numberOfLines={1} role="heading" style={styles.title}>
+              {title}
+            </Text>
+          )}
           <Touch label="关闭" onPress={onClose} style={styles.close}>
             <Glyph name="close" size={20} color={theme.third} />
           </Touch>
         </View>
       )}
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+      <ScrollView
+        style={[styles.scroll, tall && styles.fill]}
+        contentContainerStyle={styles.content}
+      >
         {children}
       </ScrollView>
       {bottom && <View style={styles.bottom}>{bottom}</View>}
@@ -69,6 +84,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius.sheet,
     paddingTop: size(12),
   },
+  tall: { height: windowSize.height * 0.88, maxHeight: windowSize.height * 0.88 },
+  fill: { flexGrow: 1 },
   bar: { minHeight: touch, justifyContent: 'center' },
   title: { marginHorizontal: touch + 8 },
   close: {

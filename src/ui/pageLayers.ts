@@ -5,6 +5,8 @@ export interface PageLayers<Place> {
   place: Place;
   /** False while another page covers this one. */
   isFocused(): boolean;
+  /** The navigator draws a title bar over this page. */
+  hasHeader: boolean;
 }
 
 export const pageLayers = <Place>() => createContext<PageLayers<Place> | undefined>(undefined);
@@ -12,4 +14,5 @@ export const pageLayers = <Place>() => createContext<PageLayers<Place> | undefin
 export interface PageLayerProps {
   children: React.ReactNode;
   isFocused?: () => boolean;
+  hasHeader?: boolean;
 }

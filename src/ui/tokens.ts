@@ -35,7 +35,7 @@ export const night: Palette = {
   page: '#191822',
   card: '#212036',
   raised: '#2E2358',
-  field: '#FFFFFF12',
+  field: '#BBC2E31A',
   text: '#F4F3F9',
   second: '#BBC2E3',
   third: '#8F8EA6',

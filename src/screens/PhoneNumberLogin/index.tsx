@@ -1,3 +1,78 @@
-import { placeholder } from '#/ui/Placeholder';
+import { useRef, useState } from 'react';
+import { getDeviceIdNumber } from '#/account/deviceId';
+import { loginHook } from '#/account/loginHook';
+import { passCaptcha } from '#/account/phone/captcha';
+import { PhoneNumberForm } from '#/account/phone/PhoneNumberForm';
+import { PhonePage } from '#/account/phone/PhonePage';
+import { VerifyCodeForm } from '#/account/phone/VerifyCodeForm';
+import { loginWithCode, sendLoginCode } from '#/api/phoneLogin';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { SINGLE_SIGN_ON_ACCOUNT } from '#/shell/environment';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { showToast } from '#/shell/toast';
 
-export default placeholder('PhoneNumberLogin');
+/** Shows the loading overlay meanwhile. Undefined: it failed, and the user has been told. */
+async function whileLoading<Result>(work: Promise<Result>) {
+  showLoading();
+  try {
+    return await work;
+  } catch {
+    return undefined;
+  } finally {
+    hideLoading();
+  }
+}
+
+/** Sends a code by SMS after the captcha; tells the user how it went. */
+async function sendCode(phone: string) {
+  const passed = await passCaptcha().catch(() => undefined);
+  const reply = passed && (await whileLoading(sendLoginCode(phone, passed)));
+  if (!reply) return false;
+  showToast(reply.content ? '验证码已发送' : '验证码发送失败');
+  return Boolean(reply.content);
+}
+
+export default function PhoneNumberLogin() {
+  const { userLogin } = loginHook();
+  const [phone, setPhone] = useState('');
+  const [codeSent, setCodeSent] = useState(false);
+  const busy = useRef(false);
+
+  const handlePhoneNumberSubmit = async (number: string) => {
+    setPhone(number);
+    // The review account has a fixed code.
+    if (number === SINGLE_SIGN_ON_ACCOUNT || (await sendCode(number))) setCodeSent(true);
+  };
+
+  const handleLoginSuccess = async (code: string, fail: () => void) => {
+    if (busy.current) return;
+    busy.current = true;
+    const release = () => {
+      busy.current = false;
+    };
+    setTimeout(release, 300);
+
+    const deviceId = await whileLoading(getDeviceIdNumber());
+    if (deviceId === undefined) return showToast('登录失败');
+    const reply = await whileLoading(loginWithCode(phone, code, deviceId));
+    if (reply?.content) return userLogin(reply.content).catch(RoomUtils.showToast);
+    // The right code may follow at once, from the clipboard.
+    release();
+    fail();
+    if (reply) showToast(reply.errorMsg || '手机验证码错误');
+  };
+
+  return (
+    <PhonePage onBack={codeSent ? () => setCodeSent(false) : RoomUtils.goBack}>
+      {codeSent ? (
+        <VerifyCodeForm
+          phone={phone}
+          onRequestCode={handlePhoneNumberSubmit}
+          onComplete={handleLoginSuccess}
+        />
+      ) : (
+        <PhoneNumberForm phone={phone} setPhone={setPhone} onSubmit={handlePhoneNumberSubmit} />
+      )}
+    </PhonePage>
+  );
+}

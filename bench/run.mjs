@@ -1,0 +1,122 @@
+import { join } from 'node:path';
+import { chromium } from '@playwright/test';
+import { browserFlags, findBrowser, installBrowser } from '../scripts/browser.mjs';
+import { startSandbox } from '../scripts/sandbox.mjs';
+import { bin, freePort, install, main, root, runNode } from '../scripts/tools.mjs';
+import { buildWeb, webFolder } from '../scripts/web.mjs';
+import { tapUntilAnswered } from './tap.mjs';
+
+const runs = 9;
+/** A mid phone's processor is about so many times slower than a desktop's. */
+const slowdown = 4;
+const phone = { viewport: { width: 375, height: 812 }, locale: 'zh-CN' };
+
+const median = (values) => values.sort((a, b) => a - b)[values.length >> 1];
+
+/** Builds and serves one of the small pages beside this file. */
+async function serveOwn(name) {
+  const web = join(root, '.build/bench', name);
+  await runNode([bin.expo, 'export', '-p', 'web', '--output-dir', web], {
+    cwd: join(root, 'bench', name),
+    env: { CI: '1' },
+  });
+  return serve(web);
+}
+
+async function serve(web) {
+  const port = await freePort(4900, 3);
+  await startSandbox({ port, web, memory: true });
+  return `http://localhost:${port}`;
+}
+
+/** One first visit, with nothing cached. */
+async function visit(browser, { address, labels, storageState }) {
+  const context = await browser.newContext({ ...phone, storageState });
+  const page = await context.newPage();
+  await page.addInitScript(tapUntilAnswered, labels);
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await page.goto(address, { waitUntil: 'commit' });
+  const answer = await page.evaluate(() => globalThis.answered);
+  await context.close();
+  return answer;
+}
+
+/** What the browser keeps for somebody who is logged in; undefined while there is no home tab. */
+async function storedUser(browser, address, label) {
+  const context = await browser.newContext(phone);
+  const page = await context.newPage();
+  try {
+    await page.goto(address);
+    await page.evaluate(() => window.phone.login('13800000001'));
+    await page.getByText(label, { exact: true }).waitFor({ timeout: 8000 });
+    return await context.storageState();
+  } catch {
+    return undefined;
+  } finally {
+    await context.close();
+  }
+}
+
+/** Each run visits every page, so that a busy moment of the machine meets them all. */
+async function visitInTurn(browser, pages) {
+  const visits = Object.fromEntries(Object.keys(pages).map((name) => [name, []]));
+  for (let run = 0; run < runs; run++)
+    for (const [name, page] of Object.entries(pages)) visits[name].push(await visit(browser, page));
+  return (name) =>
+    visits[name] && {
+      time: median(visits[name].map(({ time }) => time)),
+      bytes: median(visits[name].map(({ bytes }) => bytes)),
+    };
+}
+
+async function measureRequests(browser, address) {
+  const page = await browser.newPage();
+  await page.goto(address);
+  return page.evaluate(() => globalThis.measured);
+}
+
+const line = (what, value, aim = '') => console.log(what.padEnd(44), value.padStart(9), '  ', aim);
+const milliseconds = (time) => `${Math.round(time)} ms`;
+const kilobytes = (bytes) => `${Math.round(bytes / 1000)} KB`;
+
+function printPage(name, { time, bytes } = {}, empty, aims) {
+  if (!time) return line(`${name} answers a tap`, 'not there yet');
+  const ratio = (time / empty.time).toFixed(2);
+  line(
+    `${name} answers a tap`,
+    milliseconds(time),
+    `${ratio} × the empty page (aim ${aims.ratio})`,
+  );
+  line('  compressed script until then', kilobytes(bytes), `(aim ${aims.script} KB)`);
+}
+
+await main(async () => {
+  await install();
+  await installBrowser();
+  console.log('Building the pages to compare …\n');
+  await buildWeb();
+  const address = await serve(webFolder);
+  const emptyAddress = await serveOwn('empty');
+  const requestAddress = await serveOwn('request');
+
+  const browser = await chromium.launch({ executablePath: findBrowser(), args: browserFlags });
+  const storageState = await storedUser(browser, address, '我的');
+  const measured = await visitInTurn(browser, {
+    empty: { address: emptyAddress, labels: ['0 taps'] },
+    first: { address, labels: ['同意并接受', '看看界面'] },
+    ...(storageState && { home: { address, labels: ['我的'], storageState } }),
+  });
+  const requests = await measureRequests(browser, requestAddress);
+  await browser.close();
+
+  const empty = measured('empty');
+  line('Empty page answers a tap', milliseconds(empty.time));
+  line('  compressed script until then', kilobytes(empty.bytes));
+  printPage('First page', measured('first'), empty, { ratio: 1.3, script: 200 });
+  printPage("Stored user's home tab", measured('home'), empty, { ratio: 2, script: 600 });
+  line('request() adds to a fetch, one call', `${requests.alone.toFixed(3)} ms`, '(aim 0.1 ms)');
+  line('  each of 1,000 at once', `${requests.queued.toFixed(3)} ms`, '(aim 0.1 ms)');
+  console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
+  process.exit();
+});

@@ -1,0 +1,10 @@
+import { sky, starRing, svg } from './kit';
+
+/** Heads the card that tells of a newer version: the ring rises at its right end. */
+export const updateHeader = () =>
+  svg(
+    675,
+    400,
+    sky(675, 400, 0.1),
+    starRing({ x: 560, y: 150, radius: 210, opacity: 0.6, line: 1.2 }),
+  );

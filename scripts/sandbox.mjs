@@ -1,0 +1,29 @@
+import { Problem, start } from './tools.mjs';
+
+/**
+ * Starts the local backend, which also serves the application: a built one (`web`, a folder) or
+ * the one that Metro keeps up to date (`metro`, its port). Resolves once it answers.
+ *
+ * @param {{ port: number; web?: string; metro?: number; memory?: boolean }} options
+ */
+export async function startSandbox({ port, web, metro, memory }) {
+  const source = metro ? ['--metro', `${metro}`] : ['--web', web];
+  const args = ['--port', `${port}`, ...source, ...(memory ? ['--memory'] : [])];
+  const sandbox = start(process.execPath, ['--import', 'tsx', 'sandbox/server.ts', ...args], {
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  await answers(`http://127.0.0.1:${port}/_sandbox/missing`, sandbox);
+  return sandbox;
+}
+
+/** Waits until the address answers or the program behind it has ended. */
+export async function answers(address, program) {
+  while (program.exitCode === null) {
+    try {
+      return await fetch(address);
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+  }
+  throw new Problem('It ended before it was ready; the lines above say why.');
+}

@@ -1,0 +1,140 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { LoginResult } from '#/api/login';
+import { refuse, server } from '#/api/testClient';
+import { NavigationService } from '#/navigation/service';
+import { coinDisplayKey } from '#/session/coinDisplay';
+import { chosenIdentity } from '#/session/identity';
+import { getTokenInfo } from '#/session/tokenInfo';
+import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
+import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
+import { loginHook } from './loginHook';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+const afterLoginCb = vi.hoisted(() => vi.fn(async () => {}));
+vi.mock('./afterLogin', () => ({ afterLoginCb }));
+
+const { userLogin } = loginHook();
+const TOKENS = '/lumi-im/user-token/get';
+const EXPERIMENT = '/lumi-server/experiment/getUserExperimentGroup';
+const CANCEL = '/lumi-user/user/logout/cancel';
+
+const opened = vi.spyOn(NavigationService, 'reset').mockImplementation(() => {});
+const dialogs: DialogOptions[] = [];
+vi.spyOn(DialogUtils, 'showDialog').mockImplementation((dialog) => void dialogs.push(dialog));
+const shellCalls = () => shell.nativeMethod.mock.calls.map(([name]) => name);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  shell.nativeMethod.mockImplementation(async () => ({}));
+  store.clear();
+  dialogs.length = 0;
+  server.reset();
+  server.on(TOKENS, () => ({ yxUserId: 'im7', imToken: 'i', userToken: 'u' }));
+});
+
+test.each<[string, LoginResult, string, string]>([
+  ['a user without a type', { userId: 7 }, '1', 'TabNavigator'],
+  ['an ordinary user', { userId: '7', userType: 1 }, '1', 'TabNavigator'],
+  ['a counsellor', { userId: 7, userType: 2 }, '2', 'TeacherTabs'],
+  ['an agent', { userId: 7, userType: 3 }, '3', 'TabNavigator'],
+])('%s is logged in and sees their tabs', async (_name, result, identity, tabs) => {
+  opened.mockImplementationOnce(() => {
+    expect(afterLoginCb).toHaveBeenCalledTimes(1);
+    expect(shellCalls()).toContain('imLogin');
+  });
+  await userLogin(result);
+  expect(getTokenInfo()).toEqual({ yxUserId: 'im7', imToken: 'i', userToken: 'u', ...result });
+  expect(store.get('7LM_APP_USER_TYPE')).toBe(identity);
+  expect(opened.mock.calls).toEqual([[[{ name: tabs }]]]);
+});
+
+test.each([
+  ['group 1', () => ({ experimentGroupType: 1 }), 'hide'],
+  ['group 1 as a text', () => ({ experimentGroupType: '1' }), 'hide'],
+  ['no group', () => null, 'display'],
+  [
+    'no answer',
+    () => {
+      throw new Error('Network Error');
+    },
+    'hide',
+  ],
+])('coins with %s: %s', async (_name, answer, flag) => {
+  server.on(EXPERIMENT, answer);
+  await userLogin({ userId: 7 });
+  expect(store.get(coinDisplayKey())).toBe(flag);
+  expect(opened).toHaveBeenCalled();
+});
+
+const person: LoginResult = {
+  userId: 7,
+  normalUser: { userId: 7, userType: 1 },
+  counselorUser: { userId: 8, userType: 2 },
+};
+
+test('a person with several identities chooses one', async () => {
+  const done = userLogin({ ...person, customerUser: { userId: 9, userType: 3 } }, 'wechat');
+  expect(shellCalls()).toContain('loginSuccessNotification');
+  const { cancelText, alertText, confirmText, onAlert, onConfirm } = dialogs[0]!;
+  expect([cancelText, alertText, confirmText]).toEqual(['我是学生', '我是客服', '我是老师']);
+  expect(onAlert).toBeDefined();
+  expect(store.size).toBe(0);
+  onConfirm?.();
+  await done;
+  expect([getTokenInfo().userId, chosenIdentity()]).toEqual([8, '2']);
+
+  void userLogin(person);
+  expect(dialogs[1]!.onAlert).toBeUndefined();
+});
+
+test('a refreshed login leaves the user where they are', async () => {
+  await userLogin({ userId: 7, notGoHome: true } as LoginResult);
+  expect(getTokenInfo().userId).toBe(7);
+  expect(afterLoginCb).toHaveBeenCalledTimes(1);
+  expect(shellCalls()).not.toContain('imLogin');
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test('an account about to be deleted is kept only when its user says so', async () => {
+  server.on(CANCEL, () => refuse('稍后再试'));
+  await userLogin({ userId: 7, cancelType: true });
+  expect([store.size, server.calls.length]).toEqual([0, 0]);
+  dialogs[0]!.onConfirm?.();
+  await vi.waitFor(() => expect(opened).toHaveBeenCalled());
+  expect(shell.showToast).toHaveBeenCalledWith('稍后再试', 0, 1);
+  expect(getTokenInfo()).toMatchObject({ userId: 7, cancelType: false });
+});
+
+test('without tokens nothing is stored; without IM the login is, but the page stays', async () => {
+  shell.nativeMethod.mockImplementation(async (name) => {
+    if (name === 'imLogin') throw new Error('IM 登录失败');
+    return {};
+  });
+  await expect(userLogin({ userId: 7 })).rejects.toThrow('IM 登录失败');
+  expect(getTokenInfo().userId).toBe(7);
+  server.on(TOKENS, () => refuse('稍后再试'));
+  await expect(userLogin({ userId: 8 })).rejects.toMatchObject({ message: '稍后再试' });
+  expect(getTokenInfo().userId).toBe(7);
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test.each([TOKENS, EXPERIMENT])(
+  'a later login wins while the earlier one waits for %s',
+  async (path) => {
+    let answerFirst = (_content?: unknown) => {};
+    server.on(path, () => new Promise((resolve) => (answerFirst = resolve)));
+    const first = userLogin({ userId: 7 });
+    await vi.waitFor(() => expect(server.paths()).toContain(path));
+
+    server.on(path, () => ({ yxUserId: 'im8' }));
+    server.on(TOKENS, () => ({ yxUserId: 'im8' }));
+    await userLogin({ userId: 8, userType: 2 });
+    answerFirst({ yxUserId: 'im7' });
+    await first;
+    expect(getTokenInfo()).toMatchObject({ userId: 8, yxUserId: 'im8' });
+    expect(afterLoginCb).toHaveBeenCalledTimes(1);
+    expect(opened.mock.calls).toEqual([[[{ name: 'TeacherTabs' }]]]);
+  },
+);

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { NavigationService } from '#/navigation/service';
+import { watchTouches } from '#/platform/touches';
+import { onUncaughtError } from '#/platform/uncaughtErrors';
+import { buildInfo } from '#/shell/buildInfo';
+import { crashClient } from '#/shell/crashClient';
+import { reportUncaught } from '#/shell/crashReports';
+import { toLogText } from '#/shell/mask';
+import nativeBridge from '#/shell/nativeBridge';
+import { store } from '#/store';
+import { DialogProvider } from '#/ui/Dialog';
+import { LuMiModalProvider } from '#/ui/LuMiModal';
+import { AppNavigator } from './AppNavigator';
+import { DebugFloating } from './DebugFloating';
+import { ErrorBoundary } from './ErrorFallback';
+import { FloatingModal } from './FloatingModal';
+import { LoadingHOC } from './LoadingHOC';
+import { nextFrame, runOpeningSteps } from './openingSteps';
+import { PhoneCrash } from './phone';
+import { RootCombinedProvider } from './RootCombinedProvider';
+import { listenToShell } from './shellEvents';
+
+onUncaughtError(async (error, isFatal) => {
+  reportUncaught(error);
+  try {
+    const logMessage = toLogText({ globalRNError: isFatal, error });
+    await nativeBridge.writeAppLogger({ logMessage, logLevel: 1, logPlatform: 1, tag: '[error]' });
+    await nativeBridge.uploadAppLogger();
+  } catch {
+    // An error of its own would come back here, and again.
+  }
+});
+
+const touches = watchTouches((label) => crashClient.addBreadcrumb('touch', label));
+
+/** The application behind the first page. It lives until the process ends. */
+function App({ initialRoute }: { initialRoute: string }) {
+  const [isDebugPageShown, setDebugPageShown] = useState(false);
+
+  useEffect(() => {
+    const stopListening = listenToShell(setDebugPageShown);
+    void runOpeningSteps()
+      .then(nextFrame)
+      .then(() => nativeBridge.didLoadSplashPage());
+    return stopListening;
+  }, []);
+
+  return (
+    <View style={styles.fill} {...touches}>
+      <ErrorBoundary>
+        <PhoneCrash />
+        <RootCombinedProvider>
+          <Provider store={store}>
+            <DialogProvider overlay={<FloatingModal />}>
+              <LuMiModalProvider>
+                <AppNavigator initialRouteName={initialRoute} />
+                {buildInfo.env === 'dev' && !isDebugPageShown && (
+                  <DebugFloating onPress={() => NavigationService.navigate('DebugPage')} />
+                )}
+              </LuMiModalProvider>
+            </DialogProvider>
+          </Provider>
+        </RootCombinedProvider>
+      </ErrorBoundary>
+    </View>
+  );
+}
+
+export default LoadingHOC(App);
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,145 @@
+import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
+import { YouthUtils } from '#/account/youthUtils';
+import { appStateAnalytics, createRouteAnalyticsListener } from '#/analytics';
+import { getOverlayScreen } from '#/navigation/overlay';
+import { rootNavigationRef } from '#/navigation/service';
+import { sandboxOrigin } from '#/platform/origin';
+import { identityIsTeacher } from '#/session/identity';
+import { isLogin } from '#/session/isLogin';
+import { navigationIntegration } from '#/shell/crashReports';
+import { logger } from '#/shell/logger';
+import { voiceRoomLog } from '#/shell/logUtils';
+import nativeBridge from '#/shell/nativeBridge';
+import { nativeMethod } from '#/shell/nativeCalls';
+import { settings } from '#/shell/settings';
+import { PageLayer } from '#/ui/PageLayer';
+import { Loading } from './Loading';
+import { PrivacyPolicyModal } from './PrivacyPolicyModal';
+import { pageOptions, stackOptions } from './pageOptions';
+import { pages, tabs } from './pages';
+import { connectPages } from './phone';
+import { SheetPage } from './sheets';
+import { openWaiting } from './shellEvents';
+
+const Stack = createStackNavigator();
+const isForSandbox = __DEV__ || settings.PROD_BACKEND === sandboxOrigin();
+
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: '#FFFFFF' },
+};
+
+/** Whoever is logged in starts on their tabs, whatever was planned. */
+function firstRoute(planned: string) {
+  if (!isLogin()) return planned;
+  return identityIsTeacher() ? 'TeacherTabs' : 'TabNavigator';
+}
+
+/** The name of the page in front: of tabs, the tab, and of a tab with pages of its own, that page. */
+function frontPage(state: NavigationState): string {
+  const top = state.routes[state.index]!;
+  if (top.name !== 'TabNavigator' && top.name !== 'TeacherTabs') return top.name;
+  const tab = top.state?.routes[top.state.index ?? 0];
+  if (!tab) return top.name;
+  return tab.state?.routes[tab.state.index ?? 0]?.name || tab.name;
+}
+
+/** The stack that holds every page. */
+export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRouteName?: string }) {
+  const [firstPage] = useState(() => firstRoute(initialRouteName));
+  const [reportRoute] = useState(createRouteAnalyticsListener);
+  const topRoute = useRef<string>(undefined);
+  const currentRouteName = useRef<string>(undefined);
+  const stopBreadcrumbs = useRef<() => void>(undefined);
+  YouthUtils.monitor();
+
+  useEffect(() => {
+    appStateAnalytics.init();
+    const stopAnswering = nativeBridge.addListener('getCurrentRoute', (params: unknown) =>
+      nativeMethod('currentRoutePage', { currentRouteName: currentRouteName.current, params }),
+    );
+    return () => {
+      stopAnswering();
+      stopBreadcrumbs.current?.();
+      appStateAnalytics.destroy();
+    };
+  }, []);
+
+  const onReady = () => {
+    stopBreadcrumbs.current = navigationIntegration.registerNavigationContainer(rootNavigationRef);
+    connectPages();
+    openWaiting();
+  };
+
+  const onStateChange = (state?: NavigationState) => {
+    reportRoute(state);
+    if (!state) return;
+    const { name } = state.routes[state.index]!;
+    const before = topRoute.current;
+    if (name !== before) {
+      topRoute.current = name;
+      logger.debug(
+        'Opened',
+        name,
+        'Closed',
+        before,
+        state.routes.map((route) => route.name).join(),
+      );
+      voiceRoomLog('[进入页面]', name, '[退出页面]', before);
+    }
+    const front = frontPage(state);
+    if (front === currentRouteName.current) return;
+    currentRouteName.current = front;
+    logger.debug('currentRealRoute ==', front);
+  };
+
+  return (
+    <NavigationContainer
+      ref={rootNavigationRef}
+      theme={theme}
+      documentTitle={{ formatter: (options) => options?.title || '澄观璐米' }}
+      onReady={onReady}
+      onStateChange={onStateChange}
+    >
+      <Stack.Navigator
+        initialRouteName={firstPage}
+        screenOptions={stackOptions}
+        screenLayout={({ children, navigation }) => (
+          <Page isFocused={navigation.isFocused}>{children}</Page>
+        )}
+      >
+        {Object.entries(tabs).map(([name, Tabs]) => (
+          <Stack.Screen key={name} name={name} component={Tabs} options={{ headerShown: false }} />
+        ))}
+        {getOverlayScreen().map((overlay) => (
+          <Stack.Screen key={overlay.name} {...overlay} />
+        ))}
+        <Stack.Screen name="Privacy" component={PrivacyPolicyModal} options={{ title: '' }} />
+        {pages.map(({ route, Page }) => (
+          <Stack.Screen
+            key={route.name}
+            name={route.name}
+            component={Page}
+            options={pageOptions(route)}
+          />
+        ))}
+        {isForSandbox && (
+          <Stack.Screen name="Sheet" component={SheetPage} options={{ headerShown: false }} />
+        )}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}
+
+interface PageProps {
+  children: ReactNode;
+  isFocused: () => boolean;
+}
+
+const Page = ({ children, isFocused }: PageProps) => (
+  <PageLayer isFocused={isFocused}>
+    <Suspense fallback={<Loading />}>{children}</Suspense>
+  </PageLayer>
+);

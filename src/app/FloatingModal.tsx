@@ -1,0 +1,47 @@
+import type { ComponentType } from 'react';
+import { NotificationPermissionModal } from '#/permissions/NotificationPermissionModal';
+import { UpdatePrompt } from '#/update/UpdatePrompt';
+import { FullScreenImageViewer } from '#/viewer/FullScreenImageViewer';
+
+/**
+ * Popups and listeners that outlive the page that asked for them. Each decides by itself whether it
+ * shows; of two, the later one lies on top. The names without one are places for what is to come.
+ */
+const popups: Record<string, ComponentType | undefined> = {
+  LianMaiCouponExchangePopup: undefined,
+  PackageExchangeModal: undefined,
+  AppStateListener: undefined,
+  CancelledQueueComponent: undefined,
+  CloseModal: undefined,
+  ConsultantOnlineReminderModal: undefined,
+  XIaMai: undefined,
+  RtcWarnModal: undefined,
+  MicrophoneModal: undefined,
+  WriteNote: undefined,
+  BeiZhu: undefined,
+  FullScreenImageViewer,
+  QuestionReminder: undefined,
+  OrderListModal: undefined,
+  OrderInfoModal: undefined,
+  AccountInfoModal: undefined,
+  JoinInfoModal: undefined,
+  MatchSuccessModal: undefined,
+  MicroQuestionModalWrapper: undefined,
+  AnswerCompleteModal: undefined,
+  BroadcasterOfflineModal: undefined,
+  InsufficientTimeModal: undefined,
+  UserFollowUpCompleteModal: undefined,
+  VoiceDeliveryStatusListener: undefined,
+  InvitationModalComponent: undefined,
+  ShenQingShangmai: undefined,
+  Reload: undefined,
+  CouponPromotion: undefined,
+  TagSelectionPopup: undefined,
+  MatchConsultantPopup: undefined,
+  NotificationPermissionModal,
+  UpdatePrompt,
+  Dev: undefined,
+};
+
+export const FloatingModal = () =>
+  Object.entries(popups).map(([name, Popup]) => Popup && <Popup key={name} />);

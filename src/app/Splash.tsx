@@ -1,0 +1,150 @@
+import { lazy, Suspense, useEffect, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import type { SplashAdInfo } from '#/api/home';
+import { timeout } from '#/lib/timing';
+import { isIos } from '#/platform/device';
+import { size, windowSize } from '#/platform/windowSize';
+import LaunchPicture from '#/screens/Splash';
+import StorageKeys from '#/shell/constants';
+import LogUtils from '#/shell/logUtils';
+import { getDataSync, setDataSync } from '#/shell/storage';
+import { Button } from '#/ui/Button';
+import { Text } from '#/ui/Text';
+import { Theme } from '#/ui/theme';
+import { loadMain, type Main, mainLoaded } from './loadMain';
+import { PrivacyPolicyModal } from './PrivacyPolicyModal';
+import { SplashAd } from './SplashAd';
+
+const CustomWebView = lazy(async () => {
+  const { CustomWebView } = await import('#/webPages/CustomWebView');
+  return { default: CustomWebView };
+});
+
+const AGREED = 'agree';
+const log = (step: string) => LogUtils.print('Splash', step);
+
+/**
+ * The root of the whole run: asks for consent, starts the kits, shows an advertisement and
+ * chooses the first page. From then on it draws the application.
+ */
+export default function Splash() {
+  const [agreed] = useState(() => getDataSync(StorageKeys.APP_AGREE_KEY) === AGREED);
+  const [first, setFirst] = useState<{ route: string; App: Main['App'] }>();
+  const [ad, setAd] = useState<SplashAdInfo>();
+  const [url, setUrl] = useState<string>();
+
+  const open = async (route: string) => {
+    const { App, preparePage } = await mainLoaded;
+    await preparePage(route);
+    log(`first route ${route}`);
+    setFirst({ route, App });
+  };
+
+  const start = async () => {
+    log('kits start');
+    await Promise.race([mainLoaded.then((main) => main.startKits()), timeout(2000)]);
+    log('kits started, or late');
+    const main = await mainLoaded;
+    void main.fetchConsultTools();
+    void main.startIm();
+    setAd(main.takeAd());
+    main.uploadDeviceIdNumber();
+    await open(main.firstRoute());
+  };
+
+  const agree = async () => {
+    setDataSync(StorageKeys.APP_AGREE_KEY, AGREED);
+    const main = await mainLoaded;
+    await main.startKits();
+    await main.startIm();
+    await open('Welcome');
+  };
+
+  /** An iPhone asks for itself whether the application may use the network. */
+  const agreeByItself = async () => {
+    const main = await mainLoaded;
+    await main.askForNetwork();
+    await timeout(200);
+    await agree();
+  };
+
+  useEffect(() => {
+    log('shown');
+    setDataSync('MicrophoneOnStatus', 'close');
+    if (agreed) void start();
+    else if (isIos) void agreeByItself();
+  }, []);
+
+  const followAd = async ({ adId, jumpUrl }: SplashAdInfo) => {
+    setAd(undefined);
+    const main = await mainLoaded;
+    main.followAd(adId, jumpUrl);
+  };
+
+  return (
+    <View style={styles.page} onLayout={keepWindowSize}>
+      {first ? (
+        <first.App initialRoute={first.route} />
+      ) : (
+        <>
+          <LaunchPicture />
+          <PrivacyPolicyModal
+            modalVisible={!agreed && !isIos}
+            onAgree={agree}
+            handleLinkPress={setUrl}
+          />
+          <CodeLoader />
+          {url && (
+            <Suspense>
+              <CustomWebView uri={url} onBackPress={() => setUrl(undefined)} />
+            </Suspense>
+          )}
+        </>
+      )}
+      {ad && (
+        <SplashAd adData={ad} onSkip={() => setAd(undefined)} onPress={() => void followAd(ad)} />
+      )}
+    </View>
+  );
+}
+
+const keepWindowSize = ({ nativeEvent }: LayoutChangeEvent) => {
+  const { width, height } = nativeEvent.layout;
+  Object.assign(windowSize, { width, height });
+};
+
+/** Fetches the application while the first page is looked at; shows only when that fails. */
+function CodeLoader() {
+  const [failed, setFailed] = useState(false);
+  const load = () =>
+    loadMain().then(
+      () => setFailed(false),
+      () => setFailed(true),
+    );
+  useEffect(() => {
+    void load();
+  }, []);
+
+  if (!failed) return null;
+  return (
+    <Theme mode="night">
+      <View style={styles.trouble}>
+        <Text center role="alert">
+          加载失败，请检查网络后重试
+        </Text>
+        <Button title="重试" onPress={load} />
+      </View>
+    </Theme>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  trouble: {
+    position: 'absolute',
+    left: size(24),
+    right: size(24),
+    bottom: size(48),
+    gap: size(12),
+  },
+});

@@ -1,0 +1,55 @@
+import {
+  CardStyleInterpolators,
+  type StackNavigationOptions,
+  TransitionSpecs,
+} from '@react-navigation/stack';
+import { Easing } from 'react-native';
+import { forModalPresentationIOS } from '#/navigation/overlay';
+import type { RouteEntry } from '#/navigation/routes';
+import { CustomBackButton } from '#/ui/CustomBackButton';
+
+const flat = { borderBottomWidth: 0, shadowColor: 'transparent', elevation: 0 };
+
+/** What holds for every page that does not say otherwise. */
+export const stackOptions: StackNavigationOptions = {
+  headerShown: true,
+  headerBackButtonDisplayMode: 'minimal',
+  headerLeft: () => <CustomBackButton />,
+  cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
+  transitionSpec: {
+    open: TransitionSpecs.TransitionIOSSpec,
+    close: TransitionSpecs.TransitionIOSSpec,
+  },
+};
+
+const glide = {
+  animation: 'timing',
+  config: { duration: 600, easing: Easing.out(Easing.poly(4)) },
+} as const;
+
+/** A page that slides up over the one before it, which stays in sight and so has to stay drawn. */
+const sheet: StackNavigationOptions = {
+  presentation: 'transparentModal',
+  cardStyle: { backgroundColor: 'transparent' },
+  cardStyleInterpolator: forModalPresentationIOS,
+  transitionSpec: { open: glide, close: glide },
+};
+
+export const pageOptions = (route: RouteEntry): StackNavigationOptions => ({
+  title: route.title,
+  ...(route.headerShown === false && { headerShown: false }),
+  ...(route.gestureEnabled === false && { gestureEnabled: false }),
+  ...(route.headerTintColor && {
+    headerTintColor: route.headerTintColor,
+    headerLeft: () => <CustomBackButton type="block" />,
+  }),
+  ...(route.sheet && sheet),
+  headerTitleAlign: 'center',
+  headerStyle: { ...flat, ...route.headerStyle },
+  headerTitleStyle: {
+    fontFamily: 'PingFang SC',
+    fontSize: 18,
+    fontWeight: '600',
+    color: '#000000',
+  },
+});

@@ -1,0 +1,33 @@
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NavigationService } from '#/navigation/service';
+import { type LoadPage, lazyPage } from './lazyPage';
+
+const sheet = (load: () => Promise<{ default: unknown }>) => lazyPage(load as LoadPage);
+
+/**
+ * Sheets and components that can be looked at by themselves, on a bare page:
+ * `phone.open('Sheet', {name: 'Gallery'})`. All other parameters go to the component.
+ */
+const sheets: Record<string, ComponentType<object>> = {
+  Gallery: sheet(() => import('#/ui/Gallery')),
+  ScoreModal: sheet(async () => ({ default: (await import('#/rating')).ScoreModal })),
+  AgreementModal: sheet(async () => ({
+    default: (await import('#/payments/agreement')).AgreementModal,
+  })),
+  RecordModal: sheet(async () => ({
+    default: (await import('#/recorder/RecordModal')).RecordModal,
+  })),
+  Share: sheet(async () => ({ default: (await import('#/sharing/Share')).Share })),
+  SharePopup: sheet(async () => ({ default: (await import('#/sharing/SharePopup')).SharePopup })),
+};
+
+export function SheetPage({ route }: { route: { params?: object } }) {
+  const { name = '', ...params } = { onBack: NavigationService.goBack, ...route.params } as {
+    name?: string;
+  };
+  const Shown = sheets[name];
+  return <View style={styles.page}>{Shown && <Shown {...params} />}</View>;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,55 @@
+import { type AppMessage, handleAppMessage } from '#/links';
+import { NavigationService, rootNavigationRef } from '#/navigation/service';
+import { clearTokenInfo } from '#/session/logout';
+import { logger } from '#/shell/logger';
+import nativeBridge from '#/shell/nativeBridge';
+import { showToast } from '#/shell/toast';
+
+/** What was asked for before the pages stood: the last request of each kind. */
+const waiting = new Map<string, () => void>();
+
+function whenPagesStand(kind: string, open: () => void) {
+  if (rootNavigationRef.isReady()) open();
+  else waiting.set(kind, open);
+}
+
+/** The pages stand now. */
+export function openWaiting() {
+  const requests = [...waiting.values()];
+  waiting.clear();
+  for (const open of requests) open();
+}
+
+function reLogin() {
+  try {
+    logger.debug('[im]reLogin');
+    clearTokenInfo();
+    whenPagesStand('reLogin', () => NavigationService.navigate('Login', {}));
+    showToast('账号被登出');
+  } catch (error) {
+    logger.debug('[im]Failed to parse params:', error);
+  }
+}
+
+const openMessage = (kind: string) => (message: AppMessage) => {
+  logger.info(`[imToCustomRoute]${kind}`, message);
+  whenPagesStand('message', () => handleAppMessage(message));
+};
+
+/** What the shell asks for whatever page is open. Returns what ends it. */
+export function listenToShell(setDebugPageShown: (shown: boolean) => void) {
+  const subscriptions = [
+    nativeBridge.addListener('reLogin', reLogin),
+    nativeBridge.addListener('splashAdNavigation', ({ url }: { url?: string }) => {
+      if (url) whenPagesStand('ad', () => handleAppMessage({ activityName: url }));
+    }),
+    nativeBridge.addListener('imToCustomRoute', openMessage('imReceivedNotification')),
+    nativeBridge.addListener('touchReceiveNotification', openMessage('clickNotification')),
+    nativeBridge.addListener('debugPageVisibility', ({ visible }: { visible: boolean }) =>
+      setDebugPageShown(visible),
+    ),
+  ];
+  return () => {
+    for (const end of subscriptions) end();
+  };
+}

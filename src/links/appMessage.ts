@@ -1,0 +1,93 @@
+import { StackActions } from '@react-navigation/native';
+import { extractParamsFromShortlink, parseUrlParameters } from '#/lib/links';
+import { NavigationService } from '#/navigation/service';
+import { openURL } from '#/platform/openUrl';
+import { isLogin } from '#/session/isLogin';
+import { isYouth } from '#/session/youthFlag';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+import { provideMoves } from '#/shell/userPages';
+import { invokeMethod } from './inAppMethods';
+import { navigateToPage } from './pagePath';
+import { openSessionPage, type SessionLink } from './sessionPage';
+
+/** What notifications, banners, chats and web pages send to open something. */
+export interface AppMessage extends SessionLink {
+  /** The link. */
+  activityName?: string;
+  /** JSON text; its `url` is the link then, even when it has none. */
+  custom?: string;
+  /** "1": about an IM conversation, which opens in place of the link … */
+  nim?: string;
+  /** … unless this is "1". */
+  beforeNim?: string;
+}
+
+function parseMessage(text: string): AppMessage {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch (error) {
+    console.error('handleAppMessage', error);
+    return {};
+  }
+}
+
+/** What the link says about how its page wants to be shown. */
+function webPageOptions(link: string) {
+  try {
+    const { lumiAppSafeArea, title, replace } = parseUrlParameters(link);
+    const count = Number(replace);
+    return {
+      params: { ...(lumiAppSafeArea === '1' && { showSafeArea: true }), ...(title && { title }) },
+      replace: Number.isInteger(count) ? count : 0,
+    };
+  } catch (error) {
+    console.error('parseUrlParameters error', error);
+    return { params: {}, replace: 0 };
+  }
+}
+
+function openWebLink(link: string) {
+  const { params, replace } = webPageOptions(link);
+  const page = { name: 'WebViewContainer', params: { uri: link, ...params } };
+  if (replace === 1) return NavigationService.replace(page.name, page.params);
+  if (replace > 1) NavigationService.dispatch(StackActions.pop(replace));
+  // With the link as its key, a page that is open already is returned to.
+  NavigationService.navigate({ ...page, key: link });
+}
+
+function followAppLink(link: string) {
+  const { action, url, toastInfo = '', method = '', ...params } = extractParamsFromShortlink(link);
+  switch (action) {
+    case 'jump':
+      return navigateToPage(url);
+    case 'toast':
+      return showToast(toastInfo);
+    case 'app':
+      return openURL(url ?? '');
+    case 'custom':
+      return invokeMethod(method, params);
+  }
+}
+
+async function route(message: AppMessage) {
+  if (message.nim === '1' && message.beforeNim !== '1') return openSessionPage(message);
+  const link = message.custom ? JSON.parse(message.custom).url : message.activityName;
+  if (!link) return;
+  if (link.startsWith('http')) openWebLink(link);
+  else await followAppLink(link);
+}
+
+/**
+ * Opens what a message from outside asks for. Nothing happens while nobody is logged in or youth
+ * mode is on, and a broken message only leaves a trace in the logs.
+ */
+export function handleAppMessage(message: AppMessage | string = {}) {
+  if (!isLogin() || isYouth()) return;
+  route(typeof message === 'string' ? parseMessage(message) : message).catch((error) => {
+    console.error('[handleAppMessage]', error);
+    logger.error('[handleAppMessage]', error);
+  });
+}
+
+provideMoves({ handleAppMessage });

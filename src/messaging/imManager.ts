@@ -1,0 +1,54 @@
+import { onLogout } from '#/session/logout';
+import { refreshUser } from '#/session/user';
+import { BID_AUDIO, BID_IMG, BID_TEXT, IM_APP_KEY } from '#/shell/environment';
+import { nativeMethod, nativeSyncMethod } from '#/shell/nativeCalls';
+
+/** What answers a request of the shell's message views; the two ids come from the request. */
+export interface ImFetchInfoResponse {
+  requestId: string;
+  requestMethod: string;
+  error?: unknown;
+  [field: string]: unknown;
+}
+
+/**
+ * Private messages live in the shell, with their service and their views. Everything here asks
+ * the shell, answers what it answers and fails when it fails.
+ */
+export const ImManager = {
+  refreshUser,
+
+  /** Starts the service, with the stored user if there is one. */
+  initIM() {
+    const { yxUserId = '', imToken = '' } = refreshUser() ?? {};
+    return nativeMethod('imInit', {
+      yxAppKey: IM_APP_KEY,
+      yxUserId,
+      imToken,
+      bidText: BID_TEXT,
+      bidImg: BID_IMG,
+      bidAudio: BID_AUDIO,
+    });
+  },
+
+  loginIM: (yxUserId: string, imToken: string) => nativeMethod('imLogin', { yxUserId, imToken }),
+  isIMLogin: () => nativeSyncMethod<boolean>('isImLogin'),
+  logoutIM: () => nativeMethod('imLogout'),
+  openImSessionPage: (params: object) => nativeMethod('openImSessionPage', params),
+
+  /** The shell only learns that something failed, not what: our errors are not for its views. */
+  imFetchInfoRespose(answer: ImFetchInfoResponse) {
+    if ('error' in answer) answer.error = 'net error';
+    return nativeMethod('imFetchInfoRespose', answer);
+  },
+
+  /** The shell's views show on pages of ours, and follow these. */
+  imOnSessionPage: (params?: object) => nativeMethod('imOnSessionPage', params),
+  imLeaveSessionPage: (params?: object) => nativeMethod('imLeaveSessionPage', params),
+  imOnP2PMessagingPage: (params?: object) => nativeMethod('imOnP2PMessagingPage', params),
+  imLeaveP2PMessagingPage: (params?: object) => nativeMethod('imLeaveP2PMessagingPage', params),
+  imDestroyP2PMessagingPage: (viewId: number | null) =>
+    nativeMethod('imDestroyP2PMessagingPage', { viewId }),
+};
+
+onLogout(ImManager.logoutIM);

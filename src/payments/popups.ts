@@ -1,0 +1,78 @@
+import { get } from '#/api/calls';
+import {
+  CARD_POPUP_MANAGE,
+  FOLLOW_SUGGESTIONS_POPUP_MANAGE,
+  FunctionUtils,
+  LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
+  PACKAGE_EXCHANGE_POPUP_MANAGE,
+  TEXT_BUY_POPUP_MANAGE,
+} from '#/navigation/functionUtils';
+import { reportBuryingPoint } from '#/shell/owners';
+import { DialogUtils } from '#/ui/Dialog';
+
+type Id = string | number;
+
+interface PopupOptions {
+  visible: boolean;
+  /** The counsellor, or for a gift the customer. */
+  userId?: Id;
+  questionId?: Id;
+  /** The text of the question. */
+  content?: string;
+  rightType?: number;
+  /** After a purchase or a gift. */
+  successCb?: () => void;
+}
+
+/** The popup registers under its key while it is on the screen; until then nothing opens. */
+const opener = (key: string, event?: string) => (options: PopupOptions) => {
+  FunctionUtils.invoke(key, options);
+  if (event) reportBuryingPoint(event);
+};
+
+export const handleAlertPayText = opener(TEXT_BUY_POPUP_MANAGE, 'text_buy_popup');
+export const onCardPopup = opener(CARD_POPUP_MANAGE, 'card_popup');
+export const onFollowSuggestionsPopup = opener(
+  FOLLOW_SUGGESTIONS_POPUP_MANAGE,
+  'follow_suggestions_popup',
+);
+export const onLianMaiCouponExchangePopup = opener(
+  LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
+  'lianmai_coupon_exchange',
+);
+export const onPackageExchangePopup = opener(PACKAGE_EXCHANGE_POPUP_MANAGE);
+
+/** Sells a follow-up question, to another counsellor when this one has gone offline. */
+export async function handleGoAppendPay(
+  counselorUserId: Id,
+  questionId: Id,
+  consultType: number,
+  content = '我是谁',
+  successCb?: () => void,
+) {
+  const { content: available } = await get<{ counselorUserId: Id } | null>(
+    '/lumi-master/live-question/counselor/check',
+    { counselorUserId },
+  );
+  if (!available?.counselorUserId) return;
+
+  const userId = available.counselorUserId;
+  const open = () => {
+    const options = { visible: true, userId, questionId, successCb };
+    if (consultType === 1) onCardPopup({ ...options, content });
+    else if (consultType === 100) handleAlertPayText(options);
+    else onFollowSuggestionsPopup({ ...options, content });
+  };
+  if (String(userId) === String(counselorUserId)) {
+    open();
+    return;
+  }
+  DialogUtils.showDialog({
+    title: '咨询师已下线',
+    description: '非常抱歉，该咨询师已下线，我们为您推荐了另一位专业咨询师即刻为您解答',
+    cancelText: '暂不需要',
+    confirmText: '立即追问',
+    onCancel: () => {},
+    onConfirm: open,
+  });
+}

@@ -1,0 +1,3 @@
+export { goFeedback, onAppValuation } from './actions';
+export { EvaluateProvider, EvaluateType, useEvaluate } from './EvaluateProvider';
+export { ScoreModal } from './ScoreModal';

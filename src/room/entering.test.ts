@@ -1,0 +1,51 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { USER_CONVERT_YX, USER_OPEN_LIVE_TARGET_USER } from '#/api/paths';
+import { server } from '#/api/testClient';
+import { FUNCTION_KEY_HOME_TITLE_HOT_MORE, FunctionUtils } from '#/navigation/functionUtils';
+import { clearTokenInfo } from '#/session/logout';
+import { mdRNEventEmitter as shell } from '#/shell/testShell';
+import { roomManager } from './roomManager';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+
+const showLiveList = vi.fn();
+FunctionUtils.register(FUNCTION_KEY_HOME_TITLE_HOT_MORE, showLiveList);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  server.reset();
+  server.on(USER_CONVERT_YX, () => ({ userId: 9 }));
+});
+
+const lost = () => {
+  throw new Error('Network Error');
+};
+const open = () => ({ liveRecord: { liveId: 'live1' } });
+
+test('without an open room the user is told and sees the others, unless that is not wanted', async () => {
+  await roomManager.gotoLiveByYxId('im9');
+  await roomManager.gotoLiveByUserId(9, true);
+  expect(server.calls.at(-1)).toEqual({ path: USER_OPEN_LIVE_TARGET_USER, sent: { userId: 9 } });
+  expect(shell.showToast.mock.calls.map(([text]) => text)).toEqual(['直播已结束', '直播已结束']);
+  expect(showLiveList).toHaveBeenCalledTimes(1);
+});
+
+test('whether there is an open room is said only when it is known', async () => {
+  const done = vi.fn();
+  for (const answer of [open, lost, () => null]) {
+    server.on(USER_OPEN_LIVE_TARGET_USER, answer);
+    await roomManager.gotoLiveByUserIdCallBack(9, done);
+  }
+  expect(done.mock.calls).toEqual([[true], [false]]);
+});
+
+test('a logout leaves the room and then the kit', async () => {
+  roomManager.update((data) => {
+    data.isShowFloat = true;
+  });
+  clearTokenInfo();
+  await vi.waitUntil(() => shell.nativeMethod.mock.calls.some(([name]) => name === 'logoutRoom'));
+  expect(roomManager.roomData).toEqual({ messages: [] });
+});

@@ -1,0 +1,5 @@
+import { AccountPage } from '#/account/AccountPage';
+
+export default function MineScreen() {
+  return <AccountPage note="咨询师" />;
+}

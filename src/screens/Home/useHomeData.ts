@@ -1,0 +1,66 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { queryHomePageV2 } from '#/api/home';
+import { getCardBackSelected } from '#/api/tarot';
+import { getUserSettings } from '#/api/userSettings';
+import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
+import { useMusicPlayer } from '#/settings/music';
+import { Utils } from '#/shell/appUtils';
+import { BackgroundMusic, SettingType } from '#/shell/constants';
+import { logger } from '#/shell/logger';
+import { setDataSync } from '#/shell/storage';
+import { useAppDispatch } from '#/store';
+import { togglePlaying } from '#/store/music';
+import { setUserInfo } from '#/store/userInfo';
+import { setTheme, THEME_MODE } from '#/store/userSetting';
+import { afterDrawing } from '#/ui/afterDrawing';
+
+/** Loads what pages everywhere count on: the user's data, music, card back and theme. */
+export function useHomeData() {
+  const dispatch = useAppDispatch();
+  const { playMusic, stopMusic } = useMusicPlayer();
+
+  function setMusic(state: number) {
+    const isOn = state === BackgroundMusic.PLAY;
+    setDataSync(SettingType.MUSIC, String(state));
+    if (isOn) playMusic();
+    else stopMusic();
+    dispatch(togglePlaying(isOn));
+  }
+
+  async function initHomeData() {
+    try {
+      const { content } = await queryHomePageV2();
+      if (!content) return;
+      const { userInfo, emotionNewUser } = content;
+      const stored = Utils.isMusicPlay() ? BackgroundMusic.PLAY : BackgroundMusic.PAUSE;
+      const noticeState = content.noticeState ?? stored;
+      dispatch(
+        setUserInfo({
+          ...userInfo,
+          gender: userInfo.genderStr === '男' ? 1 : 2,
+          region: userInfo.region ?? ['', '', ''],
+          emotionNewUser,
+          noticeState,
+        }),
+      );
+      setMusic(noticeState);
+    } catch (error) {
+      logger.error('queryHomePageV2 init error:', error);
+    }
+    const { content } = await getCardBackSelected();
+    if (content)
+      dispatch(setUserInfo({ cardBackUrl: content.cardBackUrl, cardId: content.cardId }));
+  }
+
+  async function initTheme() {
+    const { content } = await getUserSettings({ settingFields: ['BLACK_MODE'] });
+    const saved = content?.find(({ settingField }) => settingField === 'BLACK_MODE');
+    if (saved) dispatch(setTheme(saved.settingValue === '1' ? THEME_MODE.NIGHT : THEME_MODE.DAY));
+  }
+
+  // What could not be loaded stays as it was; the client has told the user.
+  useEffect(() => void initTheme().catch(() => {}), []);
+  useEffect(() => FunctionUtils.register(FUNCTION_KEY_INIT_HOME, initHomeData), []);
+  useFocusEffect(useCallback(() => afterDrawing(() => initHomeData().catch(() => {})), []));
+}

@@ -1,0 +1,54 @@
+import { getDeviceIdNumber } from '#/account/deviceId';
+import { loginHook } from '#/account/loginHook';
+import { shanYanLoginRequest, wxLoginRequest } from '#/api/login';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { SINGLE_SIGN_ON_ACCOUNT } from '#/shell/environment';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { logger } from '#/shell/logger';
+import nativeBridge from '#/shell/nativeBridge';
+import { showToast } from '#/shell/toast';
+
+const { userLogin } = loginHook();
+
+/** By the carrier, who knows the number of this phone. */
+export async function oneClickLogin() {
+  // The carrier's own page has said what went wrong.
+  const answer = await nativeBridge.getLocalPhoneNumberToken().catch(() => 'failed' as const);
+  if (answer === 'failed') return;
+  if (!answer?.token) return showToast('登录失败，请重试');
+
+  showLoading();
+  try {
+    const reply = await shanYanLoginRequest(answer.token, await getDeviceIdNumber());
+    hideLoading();
+    if (reply?.content) await userLogin(reply.content);
+    else showToast('登录失败');
+  } catch (error) {
+    hideLoading();
+    logger.error('one-click login', error);
+  }
+}
+
+async function askWeChat() {
+  const deviceId = await getDeviceIdNumber();
+  const authorisation = await nativeBridge.wxLoginMethod();
+  const reply = await wxLoginRequest(authorisation?.code ?? '', deviceId);
+  if (!reply) throw new Error('no answer');
+  return reply;
+}
+
+export async function weChatLogin() {
+  try {
+    const { success, content } = await askWeChat();
+    if (success) userLogin(content, 'wechat').catch(RoomUtils.showToast);
+  } catch (error) {
+    logger.error('WeChat login', error);
+    showToast('微信登录失败，请尝试其他登录方式');
+  }
+}
+
+/** For the people who review the application before a store offers it. */
+export async function reviewLogin() {
+  if (!SINGLE_SIGN_ON_ACCOUNT) return showToast('登录失败');
+  await userLogin({ userId: SINGLE_SIGN_ON_ACCOUNT }).catch(RoomUtils.showToast);
+}

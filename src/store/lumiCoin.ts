@@ -1,0 +1,54 @@
+import { createAsyncThunk, createSlice } from '@reduxjs/toolkit';
+import { lumiCoinCountApi } from '#/api/coins';
+import { fetchCouponCountApi } from '#/api/coupons';
+import { waitFor } from '#/lib/timing';
+import { logger } from '#/shell/logger';
+
+const initialState = {
+  lumiCoinBalance: 0,
+  couponCount: 0,
+  /** Address of a picture beside the count. */
+  couponLabel: '',
+};
+
+export const fetchLumiCoinBalance = createAsyncThunk('lumiCoin/fetchLumiCoinBalance', async () => {
+  // The server books a payment a moment after it answers.
+  await waitFor(1500);
+  logger.info('[LumiCoinAccount update start]');
+  const reply = await lumiCoinCountApi();
+  logger.info('[LumiCoinAccount update end]', reply);
+  return reply.content?.lumiCoinBalance ?? 0;
+});
+
+export const initLumiCoin = createAsyncThunk('lumiCoin/initLumiCoin', async (_, { dispatch }) => {
+  await dispatch(fetchLumiCoinBalance());
+});
+
+export const fetchCouponCount = createAsyncThunk('/coupon/amount', async () => {
+  logger.info('[/coupon/amount update start]');
+  const reply = await fetchCouponCountApi();
+  logger.info('[/coupon/amount update end]', reply);
+  return reply.content;
+});
+
+export const initCoupon = createAsyncThunk('coupon/initCoupon', async (_, { dispatch }) => {
+  await dispatch(fetchCouponCount());
+});
+
+const lumiCoin = createSlice({
+  name: 'lumiCoin',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) => {
+    builder.addCase(fetchLumiCoinBalance.fulfilled, (state, { payload }) => {
+      state.lumiCoinBalance = payload;
+    });
+    builder.addCase(fetchCouponCount.fulfilled, (state, { payload }) => {
+      if (!payload) return;
+      state.couponCount = payload.result;
+      state.couponLabel = payload.couponLabel || '';
+    });
+  },
+});
+
+export default lumiCoin.reducer;

@@ -1,0 +1,157 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { ArchiveProfile } from '#/api/profiles';
+import { refuse, server } from '#/api/testClient';
+import StorageKeys from '#/shell/constants';
+import { store as stored } from '#/shell/testShell';
+import { store } from './index';
+import {
+  addProfile,
+  deleteProfile,
+  fetchProfiles,
+  getUserSelectProfile,
+  initProfile,
+  selectFateProfile,
+  selectProfile,
+  selectProfileChange,
+} from './profiles';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+
+const area = '/lumi-server/astrolabe';
+const SAVE = `${area}/addOrUpdateUserProfiles`;
+
+type Profile = Pick<ArchiveProfile, 'id' | 'nickname' | 'profileRelationId'>;
+const person = (id: number, profileRelationId = 2): Profile => ({
+  id,
+  nickname: `n${id}`,
+  profileRelationId,
+});
+
+/** The user's profiles as the server has them. */
+let list: Profile[];
+let single: number | undefined;
+let pair: number[];
+
+const state = () => store.getState().profiles;
+const sent = (path: string) =>
+  server.calls.filter((call) => call.path === path).map((call) => call.sent);
+
+let user = 0;
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  user += 1;
+  stored.set(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ userId: user }));
+  list = [];
+  single = undefined;
+  pair = [];
+  server.reset();
+  server.on(`${area}/profilesList`, () => ({ profilesList: list }));
+  server.on(`${area}/profile/default`, () => ({
+    single: single && { profileId: single },
+    composite: pair.map((profileId) => ({ profileId })),
+    paidState: 1,
+    compositeDetailId: 9,
+  }));
+  server.on(`${area}/profile/change`, ({ profileIdList }: { profileIdList: number[] }) => {
+    pair = profileIdList;
+  });
+  server.on(`${area}/delProfiles`, ({ profileId }: { profileId: number }) => {
+    list = list.filter(({ id }) => id !== profileId);
+    pair = pair.filter((id) => id !== profileId);
+    if (single === profileId) single = undefined;
+  });
+  server.on(SAVE, (form: Partial<Profile> & { profilesId?: number; defaultSelection?: number }) => {
+    const { profilesId = list.length + 1, defaultSelection, ...fields } = form;
+    const known = list.find(({ id }) => id === profilesId);
+    if (known) Object.assign(known, fields);
+    else list = [...list, { ...person(profilesId), ...fields }];
+    if (defaultSelection === 1) single = profilesId;
+  });
+});
+
+test.each<[string, Profile[], number | undefined, number | undefined]>([
+  ['nobody', [], undefined, undefined],
+  ['nobody is the user', [person(1), person(2)], undefined, 1],
+  ['two say they are', [person(1), person(2, 1), person(3, 1)], 2, 2],
+])('the list with %s', async (_name, profiles, self, fate) => {
+  list = profiles;
+  await store.dispatch(fetchProfiles());
+  expect(state()).toMatchObject({
+    profilesCount: profiles.length,
+    hasProfiles: profiles.length > 0,
+  });
+  expect([state().selfProfile?.id, state().fateProfile?.id]).toEqual([self, fate]);
+});
+
+test('the load at start leaves the pair for later', async () => {
+  list = [person(1), person(2)];
+  [single, pair] = [1, [1, 2]];
+  await store.dispatch(initProfile());
+  await vi.waitUntil(() => state().singleUser.length && state().hasProfiles);
+  expect(state()).toMatchObject({ singleUser: [{ id: 1 }], combinUser: [], paidState: 0 });
+  await store.dispatch(getUserSelectProfile());
+  expect(state()).toMatchObject({ combinUser: [{ id: 1 }, { id: 2 }], compositeDetailId: 9 });
+});
+
+test('a chosen fortune stays until it is given up', async () => {
+  list = [person(1, 1), person(2)];
+  await store.dispatch(fetchProfiles());
+  await store.dispatch(selectFateProfile(2));
+  list = [person(1, 1)];
+  await store.dispatch(fetchProfiles());
+  expect(state().fateProfile?.id).toBe(2);
+  await store.dispatch(selectFateProfile(-1));
+  expect(state().fateProfile).toBeUndefined();
+  await store.dispatch(fetchProfiles());
+  expect(state().fateProfile?.id).toBe(1);
+});
+
+test('the first profile is chosen for everything, later ones for nothing', async () => {
+  await store.dispatch(addProfile({ nickname: '小满' }));
+  await vi.waitUntil(() => state().singleUser.length);
+  expect(state()).toMatchObject({ singleUser: [{ id: 1 }], fateProfile: { nickname: '小满' } });
+
+  await store.dispatch(addProfile({ nickname: '阿川' }));
+  expect(sent(SAVE)).toEqual([{ nickname: '小满', defaultSelection: 1 }, { nickname: '阿川' }]);
+  expect(state().fateProfile?.id).toBe(1);
+
+  await store.dispatch(addProfile({ profilesId: 1, nickname: '满满' }));
+  expect(state().fateProfile?.nickname).toBe('满满');
+});
+
+test('a refused save reloads nothing, a refused choice does', async () => {
+  server.on(SAVE, () => refuse('昵称不合规'));
+  const saved = await store.dispatch(addProfile({ nickname: '?' })).unwrap();
+  expect(saved.errorMsg).toBe('昵称不合规');
+  expect(server.paths()).toEqual([SAVE]);
+
+  single = 3;
+  await store.dispatch(selectProfile(person(2) as ArchiveProfile));
+  expect(sent(SAVE).at(-1)).toMatchObject({ id: 2, profilesId: 2, defaultSelection: 1 });
+  expect(state().singleUser).toMatchObject([{ id: 3 }]);
+});
+
+test('a new pair brings its reading', async () => {
+  server.on(`${area}/composite/interpreting`, () => ({ avgScore: 77 }));
+  await store.dispatch(selectProfileChange([1, 2]));
+  await vi.waitUntil(() => state().combinAstrolabeInterpreting.avgScore === 77);
+  expect(sent(`${area}/profile/change`)).toEqual([{ changeType: 2, profileIdList: [1, 2] }]);
+  expect(state().combinUser.map(({ id }) => id)).toEqual([1, 2]);
+});
+
+test('whatever a deleted profile was chosen for goes to the next one', async () => {
+  list = [person(1, 1), person(2), person(3)];
+  [single, pair] = [1, [1, 3]];
+  await store.dispatch(fetchProfiles());
+  await store.dispatch(getUserSelectProfile());
+  await store.dispatch(deleteProfile(1));
+  expect(state()).toMatchObject({ singleUser: [{ id: 2 }], fateProfile: { id: 2 } });
+  expect(state().combinUser.map(({ id }) => id)).toEqual([3]);
+
+  await store.dispatch(deleteProfile(3));
+  await store.dispatch(deleteProfile(2));
+  await vi.waitUntil(() => !state().singleUser.length);
+  expect(state()).toMatchObject({ hasProfiles: false, fateProfile: undefined });
+  expect(sent(SAVE)).toHaveLength(1);
+});

@@ -1,0 +1,192 @@
+import { createAsyncThunk, createSlice } from '@reduxjs/toolkit';
+import type { Id } from '#/api/calls';
+import { type CompositeReading, queryAstrolabeInterpreting } from '#/api/charts';
+import {
+  type ArchiveProfile,
+  delProfile,
+  getProfileChange,
+  getProfilesList,
+  queryUserSelectProfile,
+  type SelectedProfile,
+  updateProfiles,
+} from '#/api/profiles';
+
+export type { ArchiveProfile, SelectedProfile };
+
+interface ProfilesState {
+  /** In the server's order. */
+  profilesList: ArchiveProfile[];
+  profilesCount: number;
+  hasProfiles: boolean;
+  /** The user's own. */
+  selfProfile?: ArchiveProfile;
+  /** The one profile chosen for single charts, readings and reports, if any. */
+  singleUser: SelectedProfile[];
+  /** The pair chosen for two-person charts. */
+  combinUser: SelectedProfile[];
+  /** 1: the pair's report has been bought. */
+  paidState: number;
+  /** The pair's report; 0: there is none. */
+  compositeDetailId: number;
+  /** The reading of the pair. */
+  combinAstrolabeInterpreting: Partial<CompositeReading>;
+  /** Whose fortune the home tab shows: a copy, taken when it was chosen. */
+  fateProfile?: ArchiveProfile;
+  /** The year of annual reports. */
+  reportYear: number;
+}
+
+const initialState: ProfilesState = {
+  profilesList: [],
+  profilesCount: 0,
+  hasProfiles: false,
+  singleUser: [],
+  combinUser: [],
+  paidState: 0,
+  compositeDetailId: 0,
+  combinAstrolabeInterpreting: {},
+  reportYear: 2025,
+};
+
+type ProfileForm = Parameters<typeof updateProfiles>[0];
+
+const SELF = 1;
+const SELECTED = 1;
+
+/** Whose fortune to show while the user has not said. */
+const firstFate = ({ selfProfile, profilesList }: ProfilesState) => selfProfile ?? profilesList[0];
+
+const createLoader = createAsyncThunk.withTypes<{ state: { profiles: ProfilesState } }>();
+
+export const fetchProfiles = createLoader(
+  'profiles/fetchProfiles',
+  async () => (await getProfilesList()).content,
+);
+
+/** Chooses a profile for single charts. */
+export const selectProfile = createLoader(
+  'profiles/selectProfile',
+  async (profile: ArchiveProfile | SelectedProfile, { dispatch }) => {
+    const reply = await updateProfiles({
+      ...profile,
+      profilesId: profile.id,
+      defaultSelection: SELECTED,
+    });
+    await dispatch(getUserSelectProfile());
+    return reply;
+  },
+);
+
+export const deleteProfile = createLoader(
+  'profiles/deleteProfile',
+  async (id: number, { dispatch, getState }) => {
+    const reply = await delProfile(id);
+    if (!reply.success) return reply;
+    await dispatch(fetchProfiles());
+
+    const state = getState().profiles;
+    if (state.fateProfile?.id === id)
+      await dispatch(selectFateProfile(firstFate(state)?.id ?? NOBODY));
+
+    const isDeleted = ({ profileId }: SelectedProfile) => profileId === id;
+    if (state.singleUser.some(isDeleted)) {
+      const [next] = state.profilesList;
+      if (next) await dispatch(selectProfile(next));
+      else dispatch(getUserSelectProfile());
+    }
+    if (state.combinUser.some(isDeleted)) dispatch(getUserSelectProfile());
+    return reply;
+  },
+);
+
+/** Chooses the pair for two-person charts. Its reply is back before `combinUser` holds the pair. */
+export const selectProfileChange = createLoader(
+  'profiles/selectProfileChange',
+  async (profileIdList: Id[], { dispatch }) => {
+    const reply = await getProfileChange({ changeType: 2, profileIdList });
+    if (reply.success) {
+      dispatch(getUserSelectProfile());
+      dispatch(getCombinAstrolabeInterpreting());
+    }
+    return reply;
+  },
+);
+
+/** Saves a profile, new or changed. The first one of a user is chosen for everything. */
+export const addProfile = createLoader(
+  'profiles/addProfile',
+  async (form: ProfileForm | undefined = {}, { dispatch, getState }) => {
+    const { hasProfiles, fateProfile } = getState().profiles;
+    const reply = await updateProfiles(
+      hasProfiles ? form : { ...form, defaultSelection: SELECTED },
+    );
+    if (!reply.success) return reply;
+
+    dispatch(getUserSelectProfile());
+    await dispatch(fetchProfiles());
+    const { profilesId } = form;
+    if (profilesId && fateProfile?.id === profilesId) await dispatch(selectFateProfile(profilesId));
+    const [first] = getState().profiles.profilesList;
+    if (!hasProfiles && first) await dispatch(selectFateProfile(first.id));
+    return reply;
+  },
+);
+
+/** With "init", the load at start, the pair stays as it is. */
+export const getUserSelectProfile = createLoader(
+  'profiles/getUserSelectProfile',
+  async (type: string | undefined = '') => ({ ...(await queryUserSelectProfile()).content, type }),
+);
+
+export const getCombinAstrolabeInterpreting = createLoader(
+  'profiles/getCombinAstrolabeInterpreting',
+  async () => (await queryAstrolabeInterpreting()).content,
+);
+
+/** An id that no profile has. */
+const NOBODY = -1;
+
+/** With -1, or any id that is not in the list, nobody is chosen until the next load of the list. */
+export const selectFateProfile = createLoader(
+  'profiles/selectFateProfile',
+  (id: number, { getState }) =>
+    getState().profiles.profilesList.find((profile) => profile.id === id),
+);
+
+/** After a start or a login. Nobody waits for the three. */
+export const initProfile = createLoader('profiles/initProfile', (_: undefined, { dispatch }) => {
+  dispatch(fetchProfiles());
+  dispatch(getUserSelectProfile('init'));
+  dispatch(getCombinAstrolabeInterpreting());
+});
+
+const profiles = createSlice({
+  name: 'profiles',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) => {
+    builder.addCase(fetchProfiles.fulfilled, (state, { payload }) => {
+      state.profilesList = payload?.profilesList ?? [];
+      state.profilesCount = state.profilesList.length;
+      state.hasProfiles = state.profilesCount > 0;
+      state.selfProfile = state.profilesList.find((one) => one.profileRelationId === SELF);
+      state.fateProfile ??= firstFate(state);
+    });
+    builder.addCase(getUserSelectProfile.fulfilled, (state, { payload }) => {
+      const { single, composite, compositeDetailId, paidState, type } = payload;
+      state.singleUser = single?.profileId ? [single] : [];
+      if (type === 'init') return;
+      state.combinUser = composite ?? [];
+      state.compositeDetailId = compositeDetailId ?? 0;
+      state.paidState = paidState ?? 0;
+    });
+    builder.addCase(getCombinAstrolabeInterpreting.fulfilled, (state, { payload }) => {
+      state.combinAstrolabeInterpreting = payload ?? {};
+    });
+    builder.addCase(selectFateProfile.fulfilled, (state, { payload }) => {
+      state.fateProfile = payload;
+    });
+  },
+});
+
+export default profiles.reducer;

@@ -1,0 +1,73 @@
+import { act } from 'react';
+import { expect, it, vi } from 'vitest';
+import { setUpDrawing } from './testing';
+import { type Page, type Pages, usePages } from './usePages';
+
+const draw = setUpDrawing();
+
+/** Calls wait for the test to answer them. */
+function backend() {
+  const calls: { key: string; answer(page: Page<string, number>): void; fail(): void }[] = [];
+  const load = (tab: string) => (from?: number) =>
+    new Promise<Page<string, number>>((answer, reject) => {
+      calls.push({ key: `${tab}${from ?? ''}`, answer, fail: () => reject(new Error('broken')) });
+    });
+  return { calls, load };
+}
+
+let pages: Pages<string>;
+function List({ load, tab }: { load: ReturnType<typeof backend>['load']; tab: string }) {
+  pages = usePages(load(tab), tab);
+  return null;
+}
+const then = (answer?: () => void) => act(async () => answer?.());
+
+it('gets page after page, repeats a failed one, and stops at the end', async () => {
+  const { calls, load } = backend();
+  draw(<List load={load} tab="a" />);
+  expect(pages.state).toBe('loading');
+  await then(calls[0]?.fail);
+  expect(pages.state).toBe('error');
+
+  await then(pages.more);
+  await then(() => calls[1]?.answer({ items: ['1'], next: 2 }));
+  expect(pages).toMatchObject({ state: 'ready', items: ['1'] });
+
+  await then(() => {
+    pages.more();
+    pages.more();
+  });
+  await then(calls[2]?.fail);
+  expect(pages).toMatchObject({ state: 'error', items: ['1'] });
+  await then(pages.more);
+  await then(() => calls[3]?.answer({ items: ['2'] }));
+  expect(pages).toMatchObject({ state: 'end', items: ['1', '2'] });
+  await then(pages.more);
+  expect(calls.map(({ key }) => key)).toEqual(['a', 'a', 'a2', 'a2']);
+});
+
+it('drops the answer to a question that is no longer asked', async () => {
+  const { calls, load } = backend();
+  draw(<List load={load} tab="a" />);
+  draw(<List load={load} tab="b" />);
+  await then(() => calls[1]?.answer({ items: ['b1'], next: 2 }));
+  await then(() => calls[0]?.answer({ items: ['a1'] }));
+  expect(pages.items).toEqual(['b1']);
+
+  await then(pages.more);
+  await then(() => void pages.refresh());
+  await then(() => calls[3]?.answer({ items: ['b0', 'b1'], next: 2 }));
+  await then(() => calls[2]?.answer({ items: ['b2'] }));
+  expect(pages).toMatchObject({ items: ['b0', 'b1'], state: 'ready', refreshing: false });
+});
+
+it('keeps what is shown when a refresh fails', async () => {
+  const { calls, load } = backend();
+  vi.spyOn(console, 'error');
+  draw(<List load={load} tab="a" />);
+  await then(() => calls[0]?.answer({ items: ['1'], next: 2 }));
+  await then(() => void pages.refresh());
+  expect(pages).toMatchObject({ items: ['1'], refreshing: true });
+  await then(calls[1]?.fail);
+  expect(pages).toMatchObject({ items: ['1'], refreshing: false });
+});
