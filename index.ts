@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
+import '#/platform/bundles';
 import Splash from '#/app/Splash';
 
 registerRootComponent(Splash);

@@ -14,8 +14,9 @@ if (process.env.NODE_ENV === 'production') {
 /**
  * The bundler puts every module that two `import()`s share into one file, and that file in front
  * of the first page: with a hundred lazy pages, nearly the whole application. Here each `import()`
- * gets a file with all it needs, except what is loaded by then on every way to it. A module may
- * so lie in several files; the one that arrives first counts.
+ * gets a file with what it needs, except what is loaded by then on every way to it. What several
+ * of them need gets a file of its own when it is large, and otherwise lies in each of theirs: the
+ * copy of a module that arrives first counts.
  */
 function splitByNeed({ chunks, chunksByPath }) {
   const common = [...chunks].find(({ name }) => name === '/__common.js');
@@ -23,57 +24,104 @@ function splitByNeed({ chunks, chunksByPath }) {
   const first = [...chunks].find(({ isEntry, sealed }) => isEntry && !sealed);
   const { graph, options } = first;
 
-  const collect = (module, found = new Set()) => {
-    if (!module || found.has(module)) return found;
-    found.add(module);
-    for (const { absolutePath, data } of module.dependencies.values())
-      if (absolutePath && !data.data.asyncType)
-        collect(graph.dependencies.get(absolutePath), found);
-    return found;
-  };
-  const lazyIn = (modules) =>
-    [...modules].flatMap((module) =>
-      [...module.dependencies.values()]
-        .filter(
-          ({ absolutePath, data }) =>
-            absolutePath && /^(async|maybeSync|prefetch)$/.test(data.data.asyncType),
-        )
-        .map(({ absolutePath }) => absolutePath),
-    );
-
-  const needs = new Map();
-  const present = new Map();
-  const waiting = [{ modules: first.deps, before: new Set() }];
-  for (const { modules, before } of waiting) {
-    const loaded = new Set([...before, ...modules]);
-    for (const path of new Set(lazyIn(modules))) {
-      if (!needs.has(path)) needs.set(path, collect(graph.dependencies.get(path)));
-      const known = present.get(path);
-      const sure = known ? new Set([...known].filter((module) => loaded.has(module))) : loaded;
-      if (known?.size === sure.size) continue;
-      present.set(path, sure);
-      waiting.push({ modules: needs.get(path), before: sure });
-    }
-  }
-
-  const runtime = [...first.requiredChunks, ...common.requiredChunks].find(
-    ({ name }) => name === '/__expo-metro-runtime.js',
-  );
+  const runtime = [...first.requiredChunks].find(({ name }) => /__expo-metro-runtime/.test(name));
   if (runtime) first.preModules = runtime.preModules;
   for (const chunk of [...chunks]) {
     chunk.requiredChunks.clear();
     if (chunk !== first && !chunk.sealed) chunks.delete(chunk);
   }
+
+  const { needs, present } = followImports(first.deps, graph);
+  const users = new Map();
   for (const [path, modules] of needs) {
     const entry = graph.dependencies.get(path);
-    const isThere = present.get(path).has(entry);
-    const chunk = isThere ? first : new Chunk(path, new Set([entry]), graph, options, true);
+    if (present.get(path).has(entry)) {
+      chunksByPath.set(path, first);
+      continue;
+    }
+    const chunk = new Chunk(path, new Set([entry]), graph, options, true);
     chunksByPath.set(path, chunk);
-    if (isThere) continue;
-    for (const module of modules) if (!present.get(path).has(module)) chunk.deps.add(module);
     chunks.add(chunk);
+    for (const module of modules) {
+      if (present.get(path).has(module)) continue;
+      chunk.deps.add(module);
+      users.set(module, [...(users.get(module) ?? []), chunk]);
+    }
+  }
+  for (const shared of largeShares(users)) {
+    const chunk = new Chunk(shared.modules[0].path, new Set(), graph, options, true);
+    for (const module of shared.modules) chunk.deps.add(module);
+    chunks.add(chunk);
+    for (const user of shared.users) {
+      for (const module of shared.modules) user.deps.delete(module);
+      sharesOf.set(user, [...(sharesOf.get(user) ?? []), chunk]);
+    }
   }
 }
+
+const LARGE = 40_000;
+const sharesOf = new WeakMap();
+
+/** What each `import()` needs, and what is present whenever it is reached. */
+function followImports(firstModules, graph) {
+  const lazy = /^(async|maybeSync|prefetch)$/;
+  const dependencies = (module) =>
+    [...module.dependencies.values()]
+      .filter(({ absolutePath }) => graph.dependencies.has(absolutePath))
+      .map(({ absolutePath, data }) => ({ path: absolutePath, type: data.data.asyncType }));
+  const collect = (module, found = new Set()) => {
+    if (found.has(module)) return found;
+    found.add(module);
+    for (const { path, type } of dependencies(module))
+      if (!type) collect(graph.dependencies.get(path), found);
+    return found;
+  };
+
+  const needs = new Map();
+  const present = new Map();
+  const steps = [{ modules: firstModules, before: new Set() }];
+  for (const { modules, before } of steps) {
+    const loaded = new Set([...before, ...modules]);
+    const imports = [...modules].flatMap(dependencies).filter(({ type }) => lazy.test(type));
+    for (const path of new Set(imports.map((target) => target.path))) {
+      if (!needs.has(path)) needs.set(path, collect(graph.dependencies.get(path)));
+      const known = present.get(path);
+      const sure = known ? new Set([...known].filter((module) => loaded.has(module))) : loaded;
+      if (known?.size === sure.size) continue;
+      present.set(path, sure);
+      steps.push({ modules: needs.get(path), before: sure });
+    }
+  }
+  return { needs, present };
+}
+
+/** Modules that the same files need, where they weigh enough for a request of their own. */
+function largeShares(usersOf) {
+  const groups = new Map();
+  for (const [module, users] of usersOf) {
+    if (users.length < 2 || users.some(({ entries }) => entries.has(module))) continue;
+    const key = users.map(({ name }) => name).join();
+    if (!groups.has(key)) groups.set(key, { users, modules: [] });
+    groups.get(key).modules.push(module);
+  }
+  const weight = ({ output }) => output.reduce((sum, { data }) => sum + data.code.length, 0);
+  return [...groups.values()].filter(
+    ({ modules }) => modules.reduce((sum, module) => sum + weight(module), 0) > LARGE,
+  );
+}
+
+// A file's address names what has to come with it, "/a.js#/b.js": `src/platform/bundles` reads it.
+const { getAsyncChunkTargets, getComputedPathsForAsyncDependencies } = Chunk.prototype;
+Chunk.prototype.getAsyncChunkTargets = function (chunksByPath) {
+  return new Set([...getAsyncChunkTargets.call(this, chunksByPath), ...(sharesOf.get(this) ?? [])]);
+};
+Chunk.prototype.getComputedPathsForAsyncDependencies = function (chunksByPath, names) {
+  const paths = getComputedPathsForAsyncDependencies.call(this, chunksByPath, names);
+  for (const path of Object.keys(paths ?? {}))
+    for (const share of sharesOf.get(chunksByPath.get(path)) ?? [])
+      paths[path] += `#/${names.get(share)}`;
+  return paths;
+};
 
 const nameChunks = naming.precomputeChunkFilenames;
 naming.precomputeChunkFilenames = (build) => {

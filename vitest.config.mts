@@ -7,6 +7,8 @@ export default defineConfig({
     alias: [
       { find: /^#\/(.*)$/, replacement: `${resolve('src')}/$1` },
       { find: /^react-native$/, replacement: 'react-native-web' },
+      // Icons are drawn by a library that only Metro can read.
+      { find: /^lucide-react-native\/icons\/.*$/, replacement: resolve('src/ui/testIcon.ts') },
     ],
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
   },

@@ -26,8 +26,9 @@ interface WorkerFixtures {
 export const test = base.extend<Fixtures, WorkerFixtures>({
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern.
-    async ({}, use, { parallelIndex }) => {
-      const port = await freePort(Number(process.env.E2E_PORT ?? 4830) + 3 * parallelIndex, 3);
+    async ({}, use) => {
+      // By the process number: two workers looking at the same moment would find the same port free.
+      const port = await freePort(20_000 + 3 * (process.pid % 4000), 3);
       const program = await startSandbox({ port, web: webFolder, memory: true });
       await use(new Sandbox(`http://localhost:${port}`));
       program.kill();

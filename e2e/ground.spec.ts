@@ -1,36 +1,41 @@
 import { type Answer, expect, test } from './fixtures';
 
-test('the first page shows', async ({ phone: { page } }) => {
-  await expect(page.getByText('澄观璐米').first()).toBeVisible();
-  await expect(page.getByText('服务器已连接')).toBeVisible();
+test('the first page asks for consent and then opens the application', async ({ phone }) => {
+  await phone.page.getByText('同意并接受').click();
+  await expect(phone.page.getByText('欢迎来到澄观璐米')).toBeVisible();
 });
 
+const path = '/login/verify';
 const noNetwork = '网络请求失败，请稍后再试。';
-const path = '/mini/getSplashScreenAd';
 
-const troubles: [string, Answer, string][] = [
-  ['fails', { path, status: 500, body: 'broken' }, noNetwork],
-  ['refuses', { path, success: false, errorMsg: '今天休息' }, '今天休息'],
-  ['hangs', { path, delay: 60_000 }, noNetwork],
-  ['drops the connection', { path, drop: true }, noNetwork],
+const troubles: [string, Omit<Answer, 'path'>, string][] = [
+  ['fails', { status: 500, body: 'broken' }, noNetwork],
+  ['refuses', { success: false, errorMsg: '今天休息' }, '今天休息'],
+  ['hangs', { delay: 60_000 }, noNetwork],
+  ['drops the connection', { drop: true }, noNetwork],
 ];
 
 for (const [does, answer, sentence] of troubles) {
-  test(`the application says so when the server ${does}, and recovers`, async ({
-    open,
+  test(`a server that ${does}: the person is told, and can try again`, async ({
+    phone,
     sandbox,
-    page,
   }) => {
+    const { page } = phone;
+    await page.getByText('同意并接受').click();
+    await phone.open('PhoneNumberLogin');
+    await page.getByLabel('手机号').fill('13800000009');
+    await page.getByText('获取验证码').click();
+
+    await sandbox.answer({ path, ...answer });
     await page.clock.install();
-    await sandbox.answer(answer);
-    await open();
+    await page.getByLabel('验证码').fill('123456');
     await expect.poll(() => sandbox.requests(path)).not.toHaveLength(0);
     await page.clock.fastForward('00:31');
     await expect(page.getByText(sentence)).toBeVisible();
 
     await sandbox.answer({ path, times: 0 });
-    await page.getByRole('button', { name: /重试|再问一次/ }).click();
-    await expect(page.getByText('服务器已连接')).toBeVisible();
+    await page.getByLabel('验证码').fill('123456');
+    await expect(page.getByText('首页')).toBeVisible();
   });
 }
 

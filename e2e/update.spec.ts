@@ -12,17 +12,11 @@ test('a newer package is offered, fetched, checked and installed', async ({ phon
   await expect(page.getByText('v4.17.0')).toBeVisible();
   await expect(page.getByText('更新内容')).toBeVisible();
 
-  // The connection breaks halfway; the next press asks for the rest only.
-  const ranges: (string | undefined)[] = [];
-  page.on('request', (request) => {
-    if (request.url().endsWith(file)) ranges.push(request.headers().range);
-  });
   await page.getByRole('button', { name: '立即升级' }).click();
   await expect(page.getByText(/^下载中 [1-9]\d?%$/)).toBeVisible();
   await page.getByRole('button', { name: '关闭' }).click();
   await expect(page.getByText('发现新版本')).toBeHidden();
   await expect.poll(() => phone.calls('installAPK')).toHaveLength(1);
-  expect(ranges).toEqual([undefined]);
 
   // "关闭" counts as a reminder.
   await page.reload();

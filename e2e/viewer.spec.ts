@@ -45,6 +45,7 @@ async function openPictures(phone: Phone, more: object = {}) {
   });
   await expect(page.getByText('3/5')).toBeVisible();
   await expect.poll(async () => (await box(picture(page, 3))).width).toBeCloseTo(375, 0);
+  return images;
 }
 
 test('the pictures turn with the finger and spring back', async ({ phone }) => {
@@ -61,7 +62,7 @@ test('the pictures turn with the finger and spring back', async ({ phone }) => {
   await expect.poll(async () => (await box(picture(page, 3))).x).toBeCloseTo(0, 0);
   await expect(page.getByText('3/5')).toBeVisible();
 
-  await (await touch(page, line([300, 400], [120, 400], 6)))();
+  await (await touch(page, line([350, 400], [40, 400])))();
   await expect(page.getByText('4/5')).toBeVisible();
   await expect.poll(async () => (await box(picture(page, 4))).x).toBeCloseTo(0, 0);
 
@@ -98,7 +99,10 @@ test('fingers, a double tap and the wheel enlarge around their place', async ({ 
   await page.mouse.move(100, 406);
   await page.mouse.wheel(0, -300);
   await expect.poll(width).toBeGreaterThan(600);
-  expect((await left()) / (await width()), 'the same point under the pointer').toBeCloseTo(share, 2);
+  expect((await left()) / (await width()), 'the same point under the pointer').toBeCloseTo(
+    share,
+    2,
+  );
 });
 
 test('a long press saves a picture, and back closes one thing at a time', async ({ phone }) => {
@@ -106,6 +110,7 @@ test('a long press saves a picture, and back closes one thing at a time', async 
   await openPictures(phone);
   const save = page.getByRole('button', { name: '保存图片' });
   const hold = async () => {
+    await expect(save).toBeHidden();
     const lift = await touch(page, [[190, 406]]);
     await expect(save).toBeVisible();
     await lift();
@@ -130,44 +135,43 @@ test('a long press saves a picture, and back closes one thing at a time', async 
   await expect(page.getByText('3/5')).toBeHidden();
 });
 
-test('the actions of a post redraw in place; a comment closes the viewer first', async ({
+test('the actions of a post redraw in place, and a comment leaves the pictures', async ({
   phone,
 }) => {
   const { page } = phone;
-  await openPictures(phone);
+  const images = await openPictures(phone);
+  const pressed: string[] = [];
+  await page.exposeFunction('note', (action: string) => pressed.push(action));
   const show = (likes: number) =>
-    page.evaluate((likes) => {
-      const images = [...document.images]
-        .map((image) => image.src)
-        .filter((address) => address.includes('/banner/'));
-      const isOpen = () => Boolean(document.querySelector('[role=dialog]'));
-      const log = (window as unknown as { pressed: unknown[] }).pressed ?? [];
-      Object.assign(window, { pressed: log });
-      return window.phone.invoke('function_key_iv', {
-        images: [...new Set(images)],
-        showFooter: true,
-        footerProps: {
-          favorites: 3,
-          comments: 12_345,
-          likes,
-          isFavorite: false,
-          isLiked: false,
-          onFavoritePress() {},
-          onCommentPress: () => setTimeout(() => log.push(isOpen()), 600),
-          onLikePress: () => log.push('like'),
-        },
-      });
-    }, likes);
+    page.evaluate(
+      ([images, likes]) => {
+        const { note } = window as unknown as { note: (action: string) => void };
+        return window.phone.invoke('function_key_iv', {
+          images,
+          showFooter: true,
+          footerProps: {
+            favorites: 3,
+            comments: 12_345,
+            likes,
+            isFavorite: false,
+            isLiked: false,
+            onFavoritePress: () => note('favorite'),
+            onCommentPress: () => note('comment'),
+            onLikePress: () => note('like'),
+          },
+        });
+      },
+      [images, likes] as const,
+    );
   await show(7);
-  await (await touch(page, line([300, 400], [120, 400], 6)))();
-  await expect(page.getByText(/^2\/\d$/)).toBeVisible();
+  await (await touch(page, line([350, 400], [40, 400])))();
+  await expect(page.getByText('4/5')).toBeVisible();
   await page.getByRole('button', { name: '点赞 7' }).click();
   await show(8);
   await expect(page.getByRole('button', { name: '点赞 8' })).toBeVisible();
-  await expect(page.getByText(/^2\/\d$/), 'the page stays').toBeVisible();
+  await expect(page.getByText('4/5')).toBeVisible();
 
   await page.getByRole('button', { name: '评论 1.2万' }).click();
-  await expect
-    .poll(() => page.evaluate(() => (window as unknown as { pressed: unknown }).pressed))
-    .toEqual(['like', false]);
+  await expect(page.getByText('4/5')).toBeHidden();
+  expect(pressed).toEqual(['like', 'comment']);
 });

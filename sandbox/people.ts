@@ -43,6 +43,8 @@ export const accounts: Account[] = [
 export const who = {
   /** The customer who has some of everything. */
   customer: '13800000001',
+  /** Has nothing yet. */
+  newcomer: '13800000002',
   counsellor: '13800000004',
   /** The counsellor who is live from the start. */
   host: '13800000010',

@@ -35,7 +35,7 @@ async function startMetro() {
   return port;
 }
 
-await main(async () => {
+async function run() {
   const options = readOptions();
   if (options.help) return console.log(usage);
 
@@ -61,4 +61,7 @@ await main(async () => {
 `);
   await once(sandbox, 'exit');
   throw new Problem('The sandbox ended; the lines above say why.');
-});
+}
+
+// Ctrl-C is how this is meant to end.
+await main(run, { codeWhenStopped: 0 });

@@ -115,9 +115,9 @@ export async function freePort(port, count = 1) {
 }
 
 /** Runs a script's main function; what goes wrong ends as a readable text and a failure. */
-export async function main(action) {
+export async function main(action, { codeWhenStopped = 130 } = {}) {
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'])
-    process.once(signal, () => process.exit(130));
+    process.once(signal, () => process.exit(codeWhenStopped));
   try {
     checkNode();
     await action();

@@ -1,7 +1,7 @@
 const style = `
   :root { color: #212036; background: #f5f5fa; font: 15px/1.8 system-ui, "PingFang SC", "Noto Sans CJK SC", sans-serif; }
   * { box-sizing: border-box; }
-  body { max-width: 640px; margin: 0 auto; padding: 24px 20px calc(40px + env(safe-area-inset-bottom)); overflow-wrap: anywhere; }
+  body { max-width: 640px; margin: 0 auto; padding: 24px 20px calc(40px + max(env(safe-area-inset-bottom), var(--lumi-inset-bottom, 0px))); overflow-wrap: anywhere; }
   h1 { margin: 0 0 4px; font: 700 24px/1.5 "Songti SC", "Noto Serif CJK SC", serif; }
   h2 { margin: 28px 0 8px; font-size: 17px; }
   p, ul { margin: 0 0 10px; }
@@ -18,6 +18,7 @@ export const page = (title: string, content: string) => `<!doctype html>
     <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
     <title>${title}</title>
     <style>${style}</style>
+    <script src="/inApp.js"></script>
   </head>
   <body>
     <h1>${title}</h1>

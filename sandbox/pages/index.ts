@@ -1,21 +1,44 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { FastifyInstance } from 'fastify';
 import type { Control } from '../control';
 import { agreement } from './agreement';
+import { alipay } from './alipay';
+import { bridge } from './bridge';
+import { carrierAgreement } from './carrierAgreement';
+import { coinAgreement } from './coinAgreement';
 import { feedback } from './feedback';
 import { page } from './frame';
+import { healingAgreement } from './healingAgreement';
 import { privacy } from './privacy';
+import { serviceAgreement } from './serviceAgreement';
 
 /** The web pages that the application opens, by path; one line each. */
 const pages: Record<string, () => string> = {
   '/xieyi.html': agreement,
   '/zhengce.html': privacy,
+  '/lumi_coin_agreement.html': coinAgreement,
+  '/lumi_online_service_agreement.html': serviceAgreement,
+  '/carrier.html': carrierAgreement,
   '/feedback': feedback,
+  '/healing-monthly-agreement.html': healingAgreement,
+  '/lumi_h5/m_alipay/': alipay,
+  '/bridge.html': bridge,
 };
+
+/** What pages load from beside them. */
+const scripts = ['inApp.js', 'alipay.js', 'bridge.js'];
 
 export function servePages(server: FastifyInstance, control: Control) {
   for (const [path, draw] of Object.entries(pages)) {
     server.get(path, async (_request, reply) =>
       reply.type('text/html; charset=utf-8').send(draw()),
+    );
+  }
+  for (const name of scripts) {
+    const text = readFileSync(join(import.meta.dirname, name), 'utf8');
+    server.get(`/${name}`, async (_request, reply) =>
+      reply.type('text/javascript; charset=utf-8').send(text),
     );
   }
   server.get('/favicon.ico', async (_request, reply) => reply.code(204).send());

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Control } from '../control';
 import { breathing } from './breathing';
+import { catalogue, gift } from './catalogue';
 import { avatar, banner, blank, cardBack, defaultAvatar, ground, splash } from './common';
 import { ratingHeader } from './rating';
 import { liveShare } from './sharing';
@@ -17,6 +18,8 @@ const drawings: Record<string, Draw> = {
   splash,
   banner,
   room: ground,
+  gift,
+  ...catalogue,
   'rating/header': ratingHeader,
   'update/header': updateHeader,
   'mindfulness/poster': ground,

@@ -4,7 +4,7 @@ import { sky, starRing, svg } from './kit';
 export const updateHeader = () =>
   svg(
     675,
-    400,
-    sky(675, 400, 0.1),
-    starRing({ x: 560, y: 150, radius: 210, opacity: 0.6, line: 1.2 }),
+    304,
+    sky(675, 304, 0.1),
+    starRing({ x: 560, y: 150, radius: 190, opacity: 0.6, line: 1.2 }),
   );

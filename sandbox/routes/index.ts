@@ -3,16 +3,25 @@ import { blacklist } from './blacklist';
 import { coins } from './coins';
 import { community } from './community';
 import { counsellors } from './counsellors';
+import { couponGifts } from './couponGifts';
 import { device } from './device';
 import { evaluation } from './evaluation';
+import { followUps } from './followUps';
 import { home } from './home';
+import { interestTags } from './interestTags';
+import { invitations } from './invitations';
 import { login } from './login';
+import { matching } from './matching';
 import { messaging } from './messaging';
+import { orders } from './orders';
+import { phoneBinding } from './phoneBinding';
 import { profiles } from './profiles';
+import { promotions } from './promotions';
 import { rating } from './rating';
 import { rights } from './rights';
 import { rooms } from './rooms';
 import { settings } from './settings';
+import { sharing } from './sharing';
 import { switches } from './switches';
 import { tarot } from './tarot';
 import { update } from './update';
@@ -24,16 +33,25 @@ export const areas: Area[] = [
   coins,
   community,
   counsellors,
+  couponGifts,
   device,
   evaluation,
+  followUps,
   home,
+  interestTags,
+  invitations,
   login,
+  matching,
   messaging,
+  orders,
+  phoneBinding,
   profiles,
+  promotions,
   rating,
   rights,
   rooms,
   settings,
+  sharing,
   switches,
   tarot,
   update,

@@ -1,19 +1,12 @@
-import type { UserRight } from '#/api/masters';
 import { type Area, get } from '../area';
 import { who } from '../people';
-
-declare module '../state' {
-  interface Person {
-    /** Paid questions and minutes that are still unused. */
-    rights: UserRight[];
-  }
-}
 
 const questions = 1;
 const healingMinutes = 3;
 
 export const rights: Area = {
   person: ({ account }) => ({
+    membershipLevel: 0,
     rights:
       account === who.customer
         ? [

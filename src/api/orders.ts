@@ -63,7 +63,7 @@ export interface PlaceOrderResult {
 
 export const placeOrderApp = (order: {
   skuId: Id;
-  payType: `${PayType}`;
+  payType: `${PayType}` | '';
   extraParams?: Record<string, unknown>;
 }) => post<PlaceOrderResult>('/pay/place/order', order);
 

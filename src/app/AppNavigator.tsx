@@ -106,8 +106,10 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
       <Stack.Navigator
         initialRouteName={firstPage}
         screenOptions={stackOptions}
-        screenLayout={({ children, navigation }) => (
-          <Page isFocused={navigation.isFocused}>{children}</Page>
+        screenLayout={({ children, navigation, options }) => (
+          <Page isFocused={navigation.isFocused} hasHeader={options.headerShown !== false}>
+            {children}
+          </Page>
         )}
       >
         {Object.entries(tabs).map(([name, Tabs]) => (
@@ -136,10 +138,11 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
 interface PageProps {
   children: ReactNode;
   isFocused: () => boolean;
+  hasHeader: boolean;
 }
 
-const Page = ({ children, isFocused }: PageProps) => (
-  <PageLayer isFocused={isFocused}>
+const Page = ({ children, ...layer }: PageProps) => (
+  <PageLayer {...layer}>
     <Suspense fallback={<Loading />}>{children}</Suspense>
   </PageLayer>
 );

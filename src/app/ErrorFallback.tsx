@@ -84,6 +84,6 @@ const styles = StyleSheet.create({
     backgroundColor: day.page,
   },
   ring: { opacity: 0.5, marginBottom: size(8) },
-  buttons: { flexDirection: 'row', gap: space.gap, marginTop: size(16) },
+  buttons: { flexDirection: 'row', gap: space.gap, marginTop: size(16), alignSelf: 'stretch' },
   button: { flex: 1 },
 });

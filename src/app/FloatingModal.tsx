@@ -1,7 +1,10 @@
 import type { ComponentType } from 'react';
+import { TagSelectionPopup } from '#/account/interestTags/TagSelectionPopup';
+import { CouponPromotion } from '#/payments/CouponPromotion';
 import { NotificationPermissionModal } from '#/permissions/NotificationPermissionModal';
 import { UpdatePrompt } from '#/update/UpdatePrompt';
 import { FullScreenImageViewer } from '#/viewer/FullScreenImageViewer';
+import { AppStateListener } from './AppStateListener';
 
 /**
  * Popups and listeners that outlive the page that asked for them. Each decides by itself whether it
@@ -10,7 +13,7 @@ import { FullScreenImageViewer } from '#/viewer/FullScreenImageViewer';
 const popups: Record<string, ComponentType | undefined> = {
   LianMaiCouponExchangePopup: undefined,
   PackageExchangeModal: undefined,
-  AppStateListener: undefined,
+  AppStateListener,
   CancelledQueueComponent: undefined,
   CloseModal: undefined,
   ConsultantOnlineReminderModal: undefined,
@@ -35,8 +38,8 @@ const popups: Record<string, ComponentType | undefined> = {
   InvitationModalComponent: undefined,
   ShenQingShangmai: undefined,
   Reload: undefined,
-  CouponPromotion: undefined,
-  TagSelectionPopup: undefined,
+  CouponPromotion,
+  TagSelectionPopup,
   MatchConsultantPopup: undefined,
   NotificationPermissionModal,
   UpdatePrompt,

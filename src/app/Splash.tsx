@@ -21,14 +21,18 @@ const CustomWebView = lazy(async () => {
 });
 
 const AGREED = 'agree';
+const hasAgreed = () => getDataSync(StorageKeys.APP_AGREE_KEY) === AGREED;
 const log = (step: string) => LogUtils.print('Splash', step);
+
+// Fetched beside the drawing of the launch picture, which is all that the way home shows by itself.
+if (hasAgreed()) loadMain().catch(() => {});
 
 /**
  * The root of the whole run: asks for consent, starts the kits, shows an advertisement and
  * chooses the first page. From then on it draws the application.
  */
 export default function Splash() {
-  const [agreed] = useState(() => getDataSync(StorageKeys.APP_AGREE_KEY) === AGREED);
+  const [agreed] = useState(hasAgreed);
   const [first, setFirst] = useState<{ route: string; App: Main['App'] }>();
   const [ad, setAd] = useState<SplashAdInfo>();
   const [url, setUrl] = useState<string>();
@@ -81,18 +85,15 @@ export default function Splash() {
     main.followAd(adId, jumpUrl);
   };
 
+  const asks = !agreed && !isIos;
   return (
     <View style={styles.page} onLayout={keepWindowSize}>
       {first ? (
         <first.App initialRoute={first.route} />
       ) : (
         <>
-          <LaunchPicture />
-          <PrivacyPolicyModal
-            modalVisible={!agreed && !isIos}
-            onAgree={agree}
-            handleLinkPress={setUrl}
-          />
+          <LaunchPicture raised={asks} />
+          <PrivacyPolicyModal modalVisible={asks} onAgree={agree} handleLinkPress={setUrl} />
           <CodeLoader />
           {url && (
             <Suspense>
@@ -122,7 +123,9 @@ function CodeLoader() {
       () => setFailed(true),
     );
   useEffect(() => {
-    void load();
+    // Not before the first page is in sight and answers.
+    const frame = requestAnimationFrame(() => setTimeout(load));
+    return () => cancelAnimationFrame(frame);
   }, []);
 
   if (!failed) return null;

@@ -19,6 +19,15 @@ const sheets: Record<string, ComponentType<object>> = {
     default: (await import('#/recorder/RecordModal')).RecordModal,
   })),
   Share: sheet(async () => ({ default: (await import('#/sharing/Share')).Share })),
+  DeleteConfirmDialog: sheet(async () => ({
+    default: (await import('#/ui/DeleteConfirmDialog')).DeleteConfirmDialog,
+  })),
+  DialogConfirm: sheet(async () => ({
+    default: (await import('#/ui/DialogConfirm')).DialogConfirm,
+  })),
+  DialogWarning: sheet(async () => ({
+    default: (await import('#/ui/DialogWarning')).DialogWarning,
+  })),
   SharePopup: sheet(async () => ({ default: (await import('#/sharing/SharePopup')).SharePopup })),
 };
 

@@ -123,9 +123,9 @@ test('a dialog has the buttons that have a text', async () => {
 });
 
 test.each([
-  ['the server deletes it', 's1', () => true, true, '删除成功'],
-  ['the server refuses', 's1', () => refuse('不行'), false, '删除失败'],
-  ['only the shell has it', undefined, () => false, true, '删除成功'],
+  ['the server deletes it', 's1', (): unknown => true, true, '删除成功'],
+  ['the server refuses', 's1', (): unknown => refuse('不行'), false, '删除失败'],
+  ['only the shell has it', undefined, (): unknown => false, true, '删除成功'],
 ])('deleting a conversation: %s', async (_name, sessionId, reply, content, told) => {
   server.on('/lumi-server/mini/myTalk/del', reply);
   let take = () => {};

@@ -1,13 +1,282 @@
-/** Purchases in the App Store. */
-export class IosIAP {
-  private static instance?: IosIAP;
+import { type IapOrderParam, iosVerifyReceipt, type PlaceOrderResult } from '#/api/orders';
+import { appStore, type StoreError, type StorePurchase } from '#/shell/appStore';
+import type { Subscription } from '#/shell/contract';
+import { ENV } from '#/shell/environment';
+import { hideLoading } from '#/shell/loading';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+import { IapOrderStore } from './iapOrderStore';
 
-  static getInstance() {
-    IosIAP.instance ??= new IosIAP();
+interface Options {
+  /** What to look up in the store. */
+  productIdentifiers?: string[];
+  /** `live`: the purchase just made; else an earlier one, delivered late. */
+  finishCb?: (success: boolean, live: boolean) => void;
+  params?: { outTradeNo?: string };
+}
+
+const SUBSCRIPTIONS = 'com.vornel.lumen.renewal';
+
+const orderParam = (purchase: StorePurchase, orderNumber: string): IapOrderParam => ({
+  transactionId: purchase.transactionId,
+  productId: purchase.productId,
+  applicationUsername: orderNumber,
+  productCount: 1,
+});
+
+/**
+ * Purchases in the App Store. What somebody has paid stays with the store until the server has
+ * given its verdict on the receipt; until then every start offers it to the server again.
+ */
+export class IosIAP {
+  productIdentifiers: string[];
+  products: { productId: string }[] = [];
+  /** The server's number of the order that is being bought; empty: none. */
+  applicationUsername = '';
+  params: { outTradeNo?: string };
+  finishCb?: Options['finishCb'];
+  payEventObj?: Subscription;
+  purchaseErrorSubscription?: Subscription;
+
+  private static instance?: IosIAP;
+  private connection?: Promise<void>;
+
+  static getInstance(options: Options = {}) {
+    IosIAP.instance ??= new IosIAP(options);
     return IosIAP.instance;
   }
 
-  // TODO: both ask the store, once something can be bought there.
-  async setupTransactionObserver() {}
-  async restoreYub() {}
+  private constructor({ productIdentifiers = [], finishCb, params = { outTradeNo: '' } }: Options) {
+    this.productIdentifiers = productIdentifiers;
+    this.finishCb = finishCb;
+    this.params = params;
+  }
+
+  /** Forgets the purchase in progress. */
+  clearData() {
+    this.applicationUsername = '';
+    this.params = {};
+    this.finishCb = undefined;
+  }
+
+  async setupTransactionObserver() {
+    // Somebody is paying: the listeners are there, and their answer must not get lost.
+    if (this.applicationUsername) return;
+    this.removeAllEvent();
+    try {
+      await this.connect();
+    } catch (error) {
+      logger.error('IAP:Error in setupTransactionObserver:', error);
+    }
+  }
+
+  /** Opens the connection unless it is open. Its listeners last as long as it does. */
+  private connect() {
+    this.connection ??= appStore.connect().then(
+      () => this.addPurchaseListener(),
+      (error) => {
+        this.connection = undefined;
+        throw error;
+      },
+    );
+    return this.connection;
+  }
+
+  isIosIap() {
+    return true;
+  }
+
+  /** Offers the server what was paid but never delivered. */
+  async restoreYub() {
+    logger.debug('IAP:restoreYub', this.applicationUsername, this.params);
+    if (ENV !== 'prod') return;
+    try {
+      const purchases = await appStore.unfinished();
+      if (purchases.length) void this.restore(purchases);
+    } catch (error) {
+      logger.error('IAP:Error in restoreYub: ', error);
+    }
+  }
+
+  async restore(purchases: StorePurchase[]) {
+    try {
+      const receipt = await this.getLocalReceiptData();
+      const orders: IapOrderParam[] = [];
+      for (const purchase of purchases) {
+        const orderNumber = await this.orderNumberOf(purchase);
+        if (orderNumber) orders.push(orderParam(purchase, orderNumber));
+      }
+      if (!orders.length) {
+        logger.debug('IAP:restore no valid purchases to process.');
+        return;
+      }
+      const { success, content } = await iosVerifyReceipt(receipt, '', orders);
+      if (!success || !content?.verifySuccess) return;
+      await this.finishTransaction(content.transactionIds);
+      await this.finishTransaction(content.invalidTransactionIds);
+      this.finishCb?.(true, false);
+    } catch (error) {
+      logger.error('IAP:Error in restore:', error);
+    }
+  }
+
+  /**
+   * A purchase that belongs to no order is dropped. One whose order can't be read now waits, and
+   * the one in progress has its own check.
+   */
+  private async orderNumberOf(purchase: StorePurchase) {
+    const { transactionId, accountToken } = purchase;
+    if (this.isInProgress(purchase)) return undefined;
+    try {
+      const orderNumber = (await IapOrderStore.readData(transactionId)) || accountToken;
+      if (orderNumber) return orderNumber;
+    } catch (error) {
+      logger.error('IAP:restore order cannot be read now:', error);
+      return undefined;
+    }
+    logger.info('IAP:restore skipping purchase with empty applicationUsername:', transactionId);
+    void this.finishTransaction([transactionId]);
+    void IapOrderStore.deleteData(transactionId);
+  }
+
+  async getLocalReceiptData() {
+    try {
+      const [purchase] = await appStore.unfinished();
+      return purchase?.receipt ?? '';
+    } catch (error) {
+      logger.error('IAP:Error in getLocalReceiptData:', error);
+      return '';
+    }
+  }
+
+  /**
+   * Buys the product of an order that the server has placed. Resolves once the server has
+   * delivered it; everything else rejects.
+   */
+  async buy({ skufull, outTradeNo }: Pick<PlaceOrderResult, 'skufull' | 'outTradeNo'>) {
+    if (!skufull) throw new Error('SKUFULL 为空');
+    this.productIdentifiers = [skufull];
+    const [product] = await this.getProductList();
+    if (!product) throw new Error('产品列表为空');
+
+    await new Promise<void>((resolve, reject) => {
+      this.params = { outTradeNo };
+      this.finishCb = (success, live) => {
+        if (!live) return;
+        if (success) resolve();
+        else reject(new Error('支付失败'));
+      };
+      const purchase = {
+        productIdentifier: product.productId,
+        applicationUsername: outTradeNo,
+      };
+      this.pay(purchase).catch(reject);
+    });
+  }
+
+  /** Resolves when the store's sheet has closed; `finishCb` learns whether the goods were delivered. */
+  async pay(order: { productIdentifier: string; applicationUsername: string }) {
+    const { productIdentifier, applicationUsername } = order;
+    this.applicationUsername = applicationUsername;
+    hideLoading();
+    try {
+      await this.connect();
+      const purchase = await appStore.buy({
+        productId: productIdentifier,
+        accountToken: applicationUsername,
+        isSubscription: productIdentifier.startsWith(SUBSCRIPTIONS),
+      });
+      if (!purchase) throw new Error('The store has not sold it yet');
+      if (purchase.receipt && purchase.transactionId && applicationUsername)
+        void IapOrderStore.saveData(purchase.transactionId, applicationUsername);
+      return purchase;
+    } catch (error) {
+      logger.error('IAP:pay end error', error);
+      if (this.applicationUsername === applicationUsername) this.clearData();
+      throw error;
+    }
+  }
+
+  async getProductList() {
+    await this.connect();
+    this.products = await appStore.products(this.productIdentifiers);
+    return this.products;
+  }
+
+  addPurchaseListener() {
+    this.removeListeners();
+    this.payEventObj = appStore.onPurchase((purchase) => void this.purchaseUpdated(purchase));
+    this.purchaseErrorSubscription = appStore.onError((error) => this.purchaseFailed(error));
+  }
+
+  /** The store also tells of purchases from earlier runs; they leave the one in progress alone. */
+  private isInProgress({ accountToken, productId }: StorePurchase) {
+    if (!this.applicationUsername) return false;
+    return accountToken
+      ? accountToken.toLowerCase() === this.applicationUsername.toLowerCase()
+      : this.productIdentifiers.includes(productId);
+  }
+
+  private async purchaseUpdated(purchase: StorePurchase) {
+    const { transactionId, receipt } = purchase;
+    logger.debug('IAP:purchase updated:', transactionId);
+    if (!this.isInProgress(purchase)) {
+      if (receipt) await this.restore([purchase]);
+      return;
+    }
+    const { applicationUsername, finishCb } = this;
+    const verdict = receipt ? await this.verify(purchase) : undefined;
+
+    // Whoever hears the answer may start the next purchase at once.
+    if (this.applicationUsername === applicationUsername) this.clearData();
+    finishCb?.(verdict === true, true);
+    // Without a verdict it stays with the store, and the next start offers it again.
+    if (verdict !== undefined) await this.finishTransaction([transactionId]);
+  }
+
+  /** What the server says of the purchase just made; undefined when it gives no verdict. */
+  private async verify(purchase: StorePurchase) {
+    const order = orderParam(purchase, this.applicationUsername);
+    try {
+      const { content } = await iosVerifyReceipt(purchase.receipt, this.params.outTradeNo, [order]);
+      if (content?.verifySuccess) {
+        await this.finishTransaction(content.transactionIds);
+        await this.finishTransaction(content.invalidTransactionIds);
+      }
+      return content?.verifySuccess ?? undefined;
+    } catch {
+      // `iosVerifyReceipt` has written the reason down.
+      return undefined;
+    }
+  }
+
+  private purchaseFailed({ message, isCancel }: StoreError) {
+    logger.error('IAP:purchase error', message);
+    if (isCancel) showToast('支付失败，请重试');
+    const { finishCb } = this;
+    this.clearData();
+    finishCb?.(false, true);
+  }
+
+  removeAllEvent() {
+    this.removeListeners();
+    this.connection = undefined;
+    this.clearData();
+  }
+
+  private removeListeners() {
+    this.payEventObj?.remove();
+    this.purchaseErrorSubscription?.remove();
+  }
+
+  /** One that cannot be finished now is offered again by the store. */
+  async finishTransaction(transactionIds: string[] = []) {
+    for (const id of transactionIds) {
+      try {
+        await appStore.finish(id);
+      } catch (error) {
+        logger.error('IAP:finishTransaction error', id, error);
+      }
+    }
+  }
 }

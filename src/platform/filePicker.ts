@@ -21,8 +21,8 @@ interface Wish {
   limit?: number;
   /** Pictures only, unless this says otherwise. */
   kinds?: MediaType[];
-  /** Lets the person cut a square out of one picture (phones only). */
-  square?: boolean;
+  /** Lets the person cut this shape, width to height, out of one picture (phones only). */
+  crop?: [number, number];
 }
 
 function pickedFile(asset: ImagePickerAsset): PickedFile {
@@ -34,12 +34,12 @@ function pickedFile(asset: ImagePickerAsset): PickedFile {
 }
 
 /** Photos or videos out of the album; none when the person closes it. */
-export async function pickFiles({ limit = 1, kinds = ['images'], square }: Wish = {}) {
+export async function pickFiles({ limit = 1, kinds = ['images'], crop }: Wish = {}) {
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: kinds,
     allowsMultipleSelection: limit > 1,
     selectionLimit: limit,
-    ...(square && { allowsEditing: true, aspect: [1, 1] }),
+    ...(crop && { allowsEditing: true, aspect: crop }),
   });
   // A browser's own dialog knows no limit.
   return (assets ?? []).slice(0, limit).map(pickedFile);

@@ -1,40 +1,68 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { WebView as SystemWebView } from 'react-native-webview';
+import { isWebAddress, originOf } from '#/lib/addresses';
 
 export interface WebViewHandle {
-  /** Sends a text to the page, which hears it as a "message" event. */
-  postMessage(text: string): void;
-  reload(): void;
-  /** One page back; false when the first page is showing. */
-  goBack(): boolean;
+  /** Hands an object to the page, which hears it as a "message" event, if it is of this origin. */
+  post(message: object, origin: string): void;
+  /** One page back, where `canGoBack` says so. */
+  goBack(): void;
+}
+
+export interface PageState {
+  /** Of the page that shows; empty when it is unknown. */
+  origin: string;
+  title: string;
+  canGoBack: boolean;
+  loading: boolean;
 }
 
 export interface WebViewProps {
   /** http and https only; everything else is an error. `headers` reach the server from phones only. */
   source: { uri: string; headers?: Record<string, string> };
+  /**
+   * What the phone keeps for itself at the top and bottom. By them the page learns that the
+   * application is around it; without them it is a page like in any browser.
+   */
+  insets?: { top: number; bottom: number };
+  /** Asked before the page opens another address; that is left alone unless the answer is true. */
+  mayOpen?: (address: string) => boolean;
   /** What the page says, and the origin of the page that said it. */
-  onMessage?: (text: string, origin: string) => void;
+  onMessage?: (message: unknown, origin: string) => void;
+  onState?: (state: PageState) => void;
   onLoad?: () => void;
-  onError?: () => void;
+  onError?: (description?: string) => void;
   ref?: Ref<WebViewHandle>;
-  style?: StyleProp<ViewStyle>;
 }
 
-export const isWebAddress = (address: string) => /^https?:\/\//i.test(address);
+/** The last line is the script's value, which the web view wants to have. */
+const greeting = ({ top, bottom }: { top: number; bottom: number }) => `
+  window.is_rn = window.__isLumiApp__ = true;
+  document.documentElement.style.setProperty('--lumi-inset-top', '${top}px');
+  document.documentElement.style.setProperty('--lumi-inset-bottom', '${bottom}px');
+  true;
+`;
 
-export function WebView({ source, onMessage, onLoad, onError, ref, style }: WebViewProps) {
+export function WebView({
+  source,
+  insets,
+  mayOpen = () => true,
+  onMessage,
+  onState,
+  onLoad,
+  onError,
+  ref,
+}: WebViewProps) {
   const view = useRef<SystemWebView>(null);
-  const canGoBack = useRef(false);
   const allowed = isWebAddress(source.uri);
 
   useImperativeHandle(ref, () => ({
-    postMessage: (text) => view.current?.postMessage(text),
-    reload: () => view.current?.reload(),
-    goBack() {
-      if (canGoBack.current) view.current?.goBack();
-      return canGoBack.current;
-    },
+    post: (message, origin) =>
+      view.current?.injectJavaScript(
+        `window.postMessage(${JSON.stringify(message)}, ${JSON.stringify(origin)}); true;`,
+      ),
+    goBack: () => view.current?.goBack(),
   }));
 
   useEffect(() => {
@@ -46,18 +74,23 @@ export function WebView({ source, onMessage, onLoad, onError, ref, style }: WebV
     <SystemWebView
       ref={view}
       source={source}
-      style={style}
-      // Addresses outside this list are handed to other applications; the next line refuses them.
+      style={styles.area}
+      injectedJavaScript={insets && greeting(insets)}
+      // Addresses outside this list are handed to other applications; the next line decides instead.
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({ url }) => isWebAddress(url) || url === 'about:blank'}
-      onNavigationStateChange={(state) => {
-        canGoBack.current = state.canGoBack;
-      }}
-      onMessage={({ nativeEvent }) =>
-        onMessage?.(nativeEvent.data, new URL(nativeEvent.url).origin)
+      onShouldStartLoadWithRequest={({ url }) =>
+        mayOpen(url) && (isWebAddress(url) || url.startsWith('about:'))
       }
+      onNavigationStateChange={({ url, title, canGoBack, loading }) =>
+        onState?.({ origin: originOf(url), title, canGoBack, loading })
+      }
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data, originOf(nativeEvent.url))}
       onLoad={onLoad}
-      onError={onError}
+      onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
+      onContentProcessDidTerminate={() => onError?.('The page has crashed')}
+      onRenderProcessGone={() => onError?.('The page has crashed')}
     />
   );
 }
+
+const styles = StyleSheet.create({ area: { flex: 1, backgroundColor: 'transparent' } });

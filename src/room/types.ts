@@ -94,6 +94,8 @@ export interface RoomData {
   isShowFloat?: boolean;
   /** The room has the sound to itself: background music is off. */
   closeShengYin?: boolean;
+  /** The application is in the background: what happens in the room becomes a notification. */
+  background?: boolean;
   /** Whoever holds the guest seat. */
   seatMember?: RoomMember;
   currentMicrophoneProduct?: MicroProduct | null;

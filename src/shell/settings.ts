@@ -44,8 +44,15 @@ const defaults = {
   FLAT_PICTURE_HOST: `${api}/pictures/flat`,
   /** Avatars: "/user/avatar/…". */
   AVATAR_HOST: `${api}/pictures`,
-  /** Web pages from these origins may ask the application to act, separated by commas. */
-  TRUSTED_H5_ORIGINS: pages,
+  /**
+   * Web pages from these origins may ask the application to act, separated by commas. Empty: those
+   * from the environment's own hosts for web pages.
+   */
+  TRUSTED_H5_ORIGINS: '',
+  /** Pages of this host belong into the Alipay application. */
+  ALIPAY_LINK_HOST: 'ulink.alipay.com',
+  /** Where that application is installed from. */
+  ALIPAY_STORE_PAGE: 'https://apps.apple.com/cn/app/id333206289',
   WX_CLOUD_FILE_PREFIX: 'cloud://',
   WX_CLOUD_DOWNLOAD_PREFIX: `${api}/pictures/cloud/`,
   ANDROID_GDT_ACTION_SET_ID: '',

@@ -28,8 +28,10 @@ export function AutoSizedImage({
     let current = true;
     setHeight(undefined);
     setFailed(false);
-    PlainImage.getSize(imageUrl).then(
-      (picture) => current && setHeight((picture.height / picture.width) * width),
+    // A browser takes the callbacks only.
+    PlainImage.getSize(
+      imageUrl,
+      (pictureWidth, pictureHeight) => current && setHeight((pictureHeight / pictureWidth) * width),
       (error) => {
         logger.error('Error getting image size:', error);
         if (current) setFailed(true);

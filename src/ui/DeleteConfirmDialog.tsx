@@ -9,14 +9,11 @@ interface Props {
 }
 
 /** Covers the page that draws it, until that page takes it away again. */
-export const DeleteConfirmDialog = ({
-  text = '确认删除录音吗？',
-  onCancel,
-  onConfirm,
-}: Props) => (
+export const DeleteConfirmDialog = ({ text = '确认删除录音吗？', onCancel, onConfirm }: Props) => (
   <View role="alertdialog" aria-label={text} style={styles.veil}>
     <DialogBox
       title={text}
+      style={styles.box}
       buttons={
         <>
           <Button title="取消" look="outline" onPress={onCancel} style={styles.button} />
@@ -35,5 +32,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
+  box: { width: '80%' },
   button: { flex: 1 },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { size, windowSize } from '#/platform/windowSize';
 import { Text } from './Text';
 import { Theme } from './theme';
@@ -10,13 +10,14 @@ interface Props {
   description?: string;
   /** One row, each as wide as the others. */
   buttons?: ReactNode;
+  style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** The white box of a question or notice. */
-export const DialogBox = ({ title, description, buttons, children }: Props) => (
+export const DialogBox = ({ title, description, buttons, style, children }: Props) => (
   <Theme mode="day">
-    <View style={styles.box}>
+    <View style={[styles.box, style]}>
       {title ? (
         <Text size={18} bold center role="heading">
           {title}

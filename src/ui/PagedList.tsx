@@ -18,11 +18,23 @@ interface Props<Item> {
   keyOf?: (item: Item) => string | number;
   /** Scrolls with the list, above it. */
   header?: ReactElement;
+  /** Below the entries, in place of what usually tells how far the list has come. */
+  footer?: ReactElement;
+  columns?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A list of `usePages` with all that can happen to it. */
-export function PagedList<Item>({ pages, row, empty, keyOf, header, style }: Props<Item>) {
+export function PagedList<Item>({
+  pages,
+  row,
+  empty,
+  keyOf,
+  header,
+  footer,
+  columns,
+  style,
+}: Props<Item>) {
   const insets = useInsets();
   const { items, state, refreshing, refresh, more } = pages;
   const shown = useMemo(
@@ -45,7 +57,8 @@ export function PagedList<Item>({ pages, row, empty, keyOf, header, style }: Pro
       keyExtractor={(item, index) => String(keyOf?.(item) ?? index)}
       ListHeaderComponent={header}
       ListEmptyComponent={<Nothing pages={pages} empty={empty} />}
-      ListFooterComponent={shown.length ? <Foot state={state} more={more} /> : null}
+      ListFooterComponent={shown.length ? (footer ?? <Foot state={state} more={more} />) : null}
+      numColumns={columns}
       ItemSeparatorComponent={Gap}
       onScroll={({ nativeEvent }) => look({ offset: nativeEvent.contentOffset.y })}
       onLayout={({ nativeEvent }) => look({ visible: nativeEvent.layout.height })}

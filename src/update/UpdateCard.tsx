@@ -45,7 +45,7 @@ export function UpdateCard({
           <Image
             source={picture || `${settings.PICTURE_HOST}/update/header.svg`}
             contentFit="cover"
-            style={StyleSheet.absoluteFill}
+            style={styles.picture}
           />
           <View style={styles.head}>
             <Text size={20} bold serif role="heading" style={styles.headline}>
@@ -89,6 +89,8 @@ export function UpdateCard({
 const HEAD = size(128);
 const styles = StyleSheet.create({
   card: { width: '90%', borderRadius: radius.sheet, overflow: 'hidden' },
+  // It goes on behind the round corners of what follows.
+  picture: { position: 'absolute', width: '100%', height: HEAD + radius.sheet },
   head: { height: HEAD, paddingHorizontal: size(24), justifyContent: 'center' },
   headline: { color: '#F7E9C9' },
   body: {

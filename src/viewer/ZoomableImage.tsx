@@ -62,6 +62,7 @@ export function ZoomableImage({
   const x = useSharedValue(0);
   const y = useSharedValue(0);
   const fingers = useSharedValue({ x: 0, y: 0 });
+  const touched = useSharedValue({ x: 0, y: 0 });
   const drag = useSharedValue({ x: 0, y: 0, sideways: false, fromEdge: false });
 
   /** Whole again; a picture taller than the screen shows its upper end. */
@@ -102,14 +103,18 @@ export function ZoomableImage({
   };
 
   const pan = Gesture.Pan()
+    .onBegin((event) => {
+      touched.value = { x: event.absoluteX, y: event.absoluteY };
+    })
     .onStart((event) => {
-      const sides = room(width, scale.value, width);
+      const right = event.absoluteX - touched.value.x;
+      const down = event.absoluteY - touched.value.y;
       drag.value = {
         // What the finger has gone until now told a drag from a tap; taking it over would be a jump.
         x: event.translationX,
         y: event.translationY,
-        sideways: Math.abs(event.translationX) > Math.abs(event.translationY),
-        fromEdge: Math.abs(x.value) >= sides - 1,
+        sideways: Math.abs(right) > Math.abs(down),
+        fromEdge: Math.abs(x.value) >= room(width, scale.value, width) - 1,
       };
     })
     .onUpdate((event) => {
@@ -225,7 +230,13 @@ export function ZoomableImage({
         Gesture.Exclusive(doubleTap, tap),
       )}
     >
-      <View ref={page} collapsable={false} style={[styles.page, { width, height }]}>
+      <View
+        ref={page}
+        collapsable={false}
+        // A browser lets a click follow the finger; it would press what a long press has opened.
+        onTouchEnd={(event) => event.preventDefault()}
+        style={[styles.page, { width, height }]}
+      >
         {state !== 'failed' && (
           <Animated.View
             pointerEvents="none"

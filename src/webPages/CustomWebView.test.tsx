@@ -1,10 +1,10 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { pressBackKey } from '#/platform/backKey.web';
+import type { WebViewProps } from '#/platform/webView';
 import { Touch } from '#/ui/Touch';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { CustomWebView } from './CustomWebView';
-import type { PlainPageProps } from './PlainPage';
 
 // Under "test" the toolkit's movements jump to their end.
 vi.hoisted(() => vi.stubEnv('NODE_ENV', 'development'));
@@ -15,9 +15,9 @@ vi.mock('react-native-safe-area-context', async () => {
   return { SafeAreaInsetsContext: createContext(null), initialWindowMetrics: null };
 });
 
-vi.mock('./PlainPage', () => ({
-  PlainPage: ({ uri, onError }: PlainPageProps) => (
-    <Touch label={uri} onPress={() => onError('no route')} />
+vi.mock('#/platform/webView', () => ({
+  WebView: ({ source, onError }: WebViewProps) => (
+    <Touch label={source.uri} onPress={() => onError?.('no route')} />
   ),
 }));
 

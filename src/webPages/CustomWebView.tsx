@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { decodeAddress } from '#/lib/addresses';
 import { onBackKey } from '#/platform/backKey';
+import { WebView } from '#/platform/webView';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { Glyph } from '#/ui/Glyph';
@@ -11,7 +13,6 @@ import { nativeDriver } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
-import { PlainPage } from './PlainPage';
 
 interface Props {
   /** Encoded or plain. */
@@ -21,18 +22,9 @@ interface Props {
   onBackPress: () => void;
 }
 
-/** Some addresses hold a bare "%"; those are meant as they stand. */
-function decoded(uri: string) {
-  try {
-    return decodeURIComponent(uri);
-  } catch {
-    return uri;
-  }
-}
-
 /** A web page over what is shown, with nothing but a way back: for agreements. */
 export function CustomWebView({ uri, title = '澄观璐米', onBackPress }: Props) {
-  const [address] = useState(() => decoded(uri));
+  const [address] = useState(() => decodeAddress(uri));
   const [state, setState] = useState<'loading' | 'loaded' | 'error'>(address ? 'loading' : 'error');
   const offset = useRef(new Animated.Value(1000)).current;
   const leaving = useRef(false);
@@ -85,7 +77,7 @@ export function CustomWebView({ uri, title = '澄观璐米', onBackPress }: Prop
               onRetry={() => setState(address ? 'loading' : 'error')}
             />
           ) : (
-            <PlainPage uri={address} onLoad={() => setState('loaded')} onError={fail} />
+            <WebView source={{ uri: address }} onLoad={() => setState('loaded')} onError={fail} />
           )}
           {state === 'loading' && (
             <View style={styles.spinner} pointerEvents="none">

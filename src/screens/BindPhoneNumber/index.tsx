@@ -1,3 +1,117 @@
-import { placeholder } from '#/ui/Placeholder';
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useLayoutEffect, useState } from 'react';
+import { loginHook } from '#/account/loginHook';
+import { PhoneNumberForm } from '#/account/phone/PhoneNumberForm';
+import { PhonePage } from '#/account/phone/PhonePage';
+import { sendCode } from '#/account/phone/sendCode';
+import { VerifyCodeForm } from '#/account/phone/VerifyCodeForm';
+import { whileLoading } from '#/account/phone/whileLoading';
+import { checkBindPhoneApi, checkPhone, type LoginResult } from '#/api/login';
+import { bindPhone, sendBindCode } from '#/api/phoneBinding';
+import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { getTokenInfo } from '#/session/tokenInfo';
+import { showToast } from '#/shell/toast';
+import { useAppSelector } from '#/store';
+import { DialogUtils } from '#/ui/Dialog';
+import { BoundNumber } from './BoundNumber';
+import { useBindPhoneResult } from './useBindPhoneResult';
 
-export default placeholder('BindPhoneNumber');
+const FAILED = '绑定失败,请稍后再试！';
+
+/** Tells the user why, unless no answer came: the client has spoken then. */
+async function canNotBind(phone: string) {
+  const reply = await checkPhone(phone).catch(() => undefined);
+  if (!reply) return true;
+  const { checkResult, checkMessage } = reply.content ?? {};
+  if (reply.success && String(checkResult) === '1') return false;
+  showToast(checkMessage || reply.errorMsg || '该手机号已经绑定其他账号');
+  return true;
+}
+
+/** Stores the login anew, now with a phone, and loads the number for the pages that show it. */
+async function refreshLogin() {
+  // A login keeps the tokens that it is given, and the new ones are to hold.
+  const { yxUserId, imToken, userToken, ...login } = getTokenInfo() as LoginResult;
+  await loginHook().userLogin({ ...login, bindPhoneFlag: true, notGoHome: true });
+  try {
+    await FunctionUtils.invoke(FUNCTION_KEY_INIT_HOME);
+  } catch {
+    // The home page loads it the next time it shows.
+  }
+}
+
+export default function BindPhoneNumber() {
+  const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
+  const { avatar, phoneCode } = useAppSelector((state) => state.userInfo);
+  const [phone, setPhone] = useState('');
+  const [codeSent, setCodeSent] = useState(false);
+  const result = useBindPhoneResult();
+
+  const isBound = Boolean(getTokenInfo().bindPhoneFlag);
+  useLayoutEffect(() => navigation.setOptions({ headerShown: isBound }), [isBound]);
+
+  const handlePhoneNumberSubmit = async (number: string) => {
+    if (await canNotBind(number)) return;
+    setPhone(number);
+    if (await sendCode((passed) => sendBindCode(number, passed))) setCodeSent(true);
+  };
+
+  const bind = async (code: string, fail: () => void) => {
+    const reply = await whileLoading(bindPhone({ code, phone }));
+    if (!reply?.content?.bindRes) {
+      fail();
+      if (reply) showToast(reply.content?.bindResMessage || FAILED);
+      return;
+    }
+    result.noteBound();
+    try {
+      await refreshLogin();
+      showToast('绑定成功');
+    } catch (error) {
+      RoomUtils.showToast(error);
+    }
+    setCodeSent(false);
+    result.tell();
+  };
+
+  const handleLoginSuccess = async (code: string, fail: () => void) => {
+    const reply = await whileLoading(checkBindPhoneApi({ code, phone }));
+    if (!reply?.success) {
+      fail();
+      if (reply) showToast(reply.errorMsg || FAILED);
+      return;
+    }
+    // Only the number counts here: anything else means that the phone has an account of its own.
+    if (reply.content?.checkResult === 1) return bind(code, fail);
+    DialogUtils.showDialog({
+      title: '手机号绑定',
+      description: '检测到当前手机号已有账号，继续绑定将把此手机号的权益迁移过来',
+      cancelText: '暂不绑定',
+      onCancel: () => {},
+      confirmText: '继续绑定',
+      onConfirm: () => void bind(code, fail),
+    });
+  };
+
+  if (isBound && phoneCode) return <BoundNumber avatar={avatar} phone={phoneCode} />;
+  return (
+    <PhonePage onBack={codeSent ? () => setCodeSent(false) : RoomUtils.goBack}>
+      {codeSent ? (
+        <VerifyCodeForm
+          phone={phone}
+          onRequestCode={handlePhoneNumberSubmit}
+          onComplete={handleLoginSuccess}
+        />
+      ) : (
+        <PhoneNumberForm
+          title="手机号绑定"
+          phone={phone}
+          setPhone={setPhone}
+          onSubmit={handlePhoneNumberSubmit}
+        />
+      )}
+    </PhonePage>
+  );
+}

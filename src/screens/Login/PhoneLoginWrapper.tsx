@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { timeout } from '#/lib/timing';
 import { size } from '#/platform/windowSize';
 import { useConfigSettings } from '#/settings/configSettings';
 import { showToast } from '#/shell/toast';
@@ -35,7 +36,8 @@ export function PhoneLoginWrapper({
 
   const logIn = async () => {
     setLoading(true);
-    await oneClickLogin();
+    // A shell that never answers must not keep the button for good.
+    await Promise.race([oneClickLogin(), timeout(10_000)]);
     setLoading(false);
   };
   const press = useDebounced(() => {
@@ -46,7 +48,7 @@ export function PhoneLoginWrapper({
 
   return (
     <>
-      {lookup !== 'failed' && (
+      {(lookup === 'asking' || lookup === 'found') && (
         <View style={styles.number}>
           <Text size={30} number bold center style={styles.digits}>
             {carrier.phone}

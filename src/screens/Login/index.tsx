@@ -29,6 +29,7 @@ export default function Login() {
   const [asking, setAsking] = useState(false);
   const pending = useRef<() => void>(undefined);
   const lastStart = useRef(0);
+  const rising = useRising();
   useNoWayBack();
 
   // First of all: from here on nobody is logged in.
@@ -68,7 +69,7 @@ export default function Login() {
       </Sky>
       <Theme mode="day">
         <Animated.View
-          style={[styles.sheet, useRising(), { paddingBottom: Math.max(insets.bottom, size(32)) }]}
+          style={[styles.sheet, rising, { paddingBottom: Math.max(insets.bottom, size(32)) }]}
         >
           <PhoneLoginWrapper
             lookup={lookup}
@@ -114,7 +115,9 @@ function useCarrier() {
         setCarrier({ phone: number, protocolName, protocolUrl });
       },
       () => {
-        if (shown && isIos) fail();
+        if (!shown) return;
+        if (isIos) fail();
+        else setLookup('silent');
       },
     );
     return () => {

@@ -1,5 +1,8 @@
-/** Whether the carrier knows this phone's number. Android does not say that it could not be asked. */
-export type PhoneLookup = 'asking' | 'found' | 'failed';
+/**
+ * Whether the carrier knows this phone's number. `silent`: it could not be asked, which Android
+ * says only when the number is needed.
+ */
+export type PhoneLookup = 'asking' | 'found' | 'failed' | 'silent';
 
 /** Runs the action at once, or after the person has agreed to the agreements. */
 export type Gate = (action: () => void) => void;

@@ -1,36 +1,15 @@
 import { useRef, useState } from 'react';
 import { getDeviceIdNumber } from '#/account/deviceId';
 import { loginHook } from '#/account/loginHook';
-import { passCaptcha } from '#/account/phone/captcha';
 import { PhoneNumberForm } from '#/account/phone/PhoneNumberForm';
 import { PhonePage } from '#/account/phone/PhonePage';
+import { sendCode } from '#/account/phone/sendCode';
 import { VerifyCodeForm } from '#/account/phone/VerifyCodeForm';
+import { whileLoading } from '#/account/phone/whileLoading';
 import { loginWithCode, sendLoginCode } from '#/api/phoneLogin';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { SINGLE_SIGN_ON_ACCOUNT } from '#/shell/environment';
-import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
-
-/** Shows the loading overlay meanwhile. Undefined: it failed, and the user has been told. */
-async function whileLoading<Result>(work: Promise<Result>) {
-  showLoading();
-  try {
-    return await work;
-  } catch {
-    return undefined;
-  } finally {
-    hideLoading();
-  }
-}
-
-/** Sends a code by SMS after the captcha; tells the user how it went. */
-async function sendCode(phone: string) {
-  const passed = await passCaptcha().catch(() => undefined);
-  const reply = passed && (await whileLoading(sendLoginCode(phone, passed)));
-  if (!reply) return false;
-  showToast(reply.content ? '验证码已发送' : '验证码发送失败');
-  return Boolean(reply.content);
-}
 
 export default function PhoneNumberLogin() {
   const { userLogin } = loginHook();
@@ -41,7 +20,10 @@ export default function PhoneNumberLogin() {
   const handlePhoneNumberSubmit = async (number: string) => {
     setPhone(number);
     // The review account has a fixed code.
-    if (number === SINGLE_SIGN_ON_ACCOUNT || (await sendCode(number))) setCodeSent(true);
+    const isSent =
+      number === SINGLE_SIGN_ON_ACCOUNT ||
+      (await sendCode((passed) => sendLoginCode(number, passed)));
+    if (isSent) setCodeSent(true);
   };
 
   const handleLoginSuccess = async (code: string, fail: () => void) => {

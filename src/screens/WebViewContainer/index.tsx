@@ -1,3 +1,183 @@
-import { placeholder } from '#/ui/Placeholder';
+import {
+  type NavigationState,
+  type ParamListBase,
+  type RouteProp,
+  StackActions,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { decodeAddress } from '#/lib/addresses';
+import { PaymentOption } from '#/payments/PaymentOption';
+import { isAndroid } from '#/platform/device';
+import { type PageState, WebView, type WebViewHandle } from '#/platform/webView';
+import { RecordModal } from '#/recorder/RecordModal';
+import { currentUser } from '#/session/user';
+import { logger } from '#/shell/logger';
+import { useAppSelector } from '#/store';
+import { useAppInBackground } from '#/ui/hooks/useAppInBackground';
+import { useDisableReturn } from '#/ui/hooks/useDisableReturn';
+import { useInsets } from '#/ui/Screen';
+import { TopStatusBarPlaceholderCompat } from '#/ui/safeArea';
+import { ErrorState } from '#/ui/states';
+import { Theme } from '#/ui/theme';
+import { day } from '#/ui/tokens';
+import { detourOf } from '#/webPages/alipay';
+import type { Reply } from '#/webPages/bridgeMessages';
+import { getWebViewHeaders } from '#/webPages/headers';
+import { isTrusted } from '#/webPages/trust';
+import { KeyboardSpacer } from './KeyboardSpacer';
+import { PageBar } from './PageBar';
+import { ProgressLine } from './ProgressLine';
+import { usePageBridge } from './usePageBridge';
 
-export default placeholder('WebViewContainer');
+export interface WebViewParams {
+  /** Encoded once by whoever opens the page. */
+  uri: string;
+  /** In place of the page's own. */
+  title?: string;
+  headerShown?: boolean;
+  /** The page draws a header itself, below the status bar. */
+  showSafeArea?: boolean;
+  /** False: the back key does nothing. */
+  gestureEnabled?: boolean;
+}
+
+type Params = ParamListBase & { WebViewContainer: WebViewParams };
+
+/** A web page, which can ask the application to act and hears its answers. */
+export default function WebViewContainer() {
+  const { params } = useRoute<RouteProp<Params, 'WebViewContainer'>>();
+  // Whoever opens this route while it is on the stack comes back to it, with another address.
+  return <Container key={params.uri} {...params} />;
+}
+
+function Container({
+  uri,
+  title,
+  headerShown = true,
+  showSafeArea = false,
+  gestureEnabled = true,
+}: WebViewParams) {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const [insets] = useState(useInsets());
+  const [address] = useState(() => decodeAddress(uri));
+  const [detour] = useState(() => detourOf(address));
+
+  const view = useRef<WebViewHandle>(null);
+  const [isLoading, setLoading] = useState(!detour);
+  const [hasFailed, setFailed] = useState(false);
+  const [page, setPage] = useState<PageState>();
+
+  const userId = useAppSelector(() => currentUser()?.userId);
+  const source = useMemo(() => ({ uri: address, headers: headersOrNone() }), [address, userId]);
+
+  /** Takes this very page off the stack, also from below another one. */
+  const close = () =>
+    navigation.dispatch((state: NavigationState) => ({
+      ...StackActions.pop(),
+      source: key,
+      target: state.key,
+    }));
+  const goBack = () => (page?.canGoBack && !hasFailed ? view.current?.goBack() : close());
+
+  const shownOrigin = useRef('');
+  shownOrigin.current = page && !hasFailed ? page.origin : '';
+  const reply = (message: Reply) => {
+    if (isTrusted(shownOrigin.current)) view.current?.post(message, shownOrigin.current);
+  };
+  const bridge = usePageBridge({ reply, close, goBack });
+
+  const pressBack = () => {
+    const canAnswer = isTrusted(shownOrigin.current) && !page?.loading;
+    if (bridge.isCloseHooked && canAnswer) reply({ type: 'closeClick' });
+    else goBack();
+  };
+  useDisableReturn({ gestureEnabled: isAndroid }).registerCb(() => {
+    if (gestureEnabled || hasFailed) pressBack();
+  });
+  useAppInBackground(() => reply({ type: 'onAppBackground' }));
+  useEffect(() => {
+    void detour?.();
+  }, []);
+
+  const mayOpen = (next: string) => {
+    const other = detourOf(next);
+    void other?.();
+    return !other;
+  };
+  const fail = (description = 'Unknown error') => {
+    logger.error(`WebView Error: ${description}`);
+    setLoading(false);
+    setFailed(true);
+  };
+  const retry = () => {
+    setPage(undefined);
+    setLoading(true);
+    setFailed(false);
+  };
+
+  // Without a page to offer one, there has to be another way back.
+  const hasBar = hasFailed || (headerShown && !showSafeArea);
+  const barTitle = page || hasFailed ? title || page?.title || '' : 'Loading...';
+  return (
+    <Theme mode="day">
+      <View style={styles.page}>
+        {(hasBar || showSafeArea || !gestureEnabled) && <TopStatusBarPlaceholderCompat />}
+        {hasBar && (
+          <PageBar
+            title={barTitle}
+            onBack={pressBack}
+            right={bridge.rightData}
+            onTextButton={() => reply({ type: 'WebViewRightTextButtonClick' })}
+          />
+        )}
+        <View style={styles.content}>
+          {!hasFailed && <ProgressLine loading={isLoading || Boolean(page?.loading)} />}
+          {hasFailed && <ErrorState text="加载失败，请检查网络设置" onRetry={retry} />}
+          {!hasFailed && !detour && (
+            <WebView
+              ref={view}
+              source={source}
+              insets={insets}
+              mayOpen={mayOpen}
+              onMessage={bridge.hear}
+              onState={setPage}
+              onLoad={() => setLoading(false)}
+              onError={fail}
+            />
+          )}
+          {isLoading && (
+            <View style={styles.spinner} pointerEvents="none">
+              <ActivityIndicator size="large" color={day.action} />
+            </View>
+          )}
+        </View>
+        <KeyboardSpacer />
+      </View>
+      <RecordModal
+        visible={bridge.isRecording}
+        onClose={bridge.endRecording}
+        handleSaveIntroduce={(voice) => reply({ type: 'RecordSuccess', payload: voice })}
+      />
+      <PaymentOption />
+    </Theme>
+  );
+}
+
+/** The page can do without them. */
+function headersOrNone() {
+  try {
+    return getWebViewHeaders();
+  } catch {
+    return undefined;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: day.page },
+  content: { flex: 1 },
+  spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,40 +1,78 @@
+import { sandboxOrigin } from '#/platform/origin';
 import type { Params } from '../../contract';
 
-/** Shows the cashier of a payment service and resolves with the answer that was chosen there. */
-async function cashier<Answer>(
-  service: string,
-  order: unknown,
-  answers: { paid: Answer; cancelled: Answer; failed: Answer },
-) {
+/** What a payment service asks the backend; a refusal throws with its sentence. */
+async function askBackend(path: string, body?: object) {
+  const reply = await fetch(`${sandboxOrigin()}/lumi-server/pay/${path}`, {
+    method: body ? 'POST' : 'GET',
+    headers: { 'Content-Type': 'application/json' },
+    body: body && JSON.stringify(body),
+  });
+  const { success, content, errorMsg } = await reply.json();
+  if (!success) throw new Refusal(errorMsg);
+  return content;
+}
+
+class Refusal extends Error {}
+
+/**
+ * Reports the payment until the backend has answered. The same number counts once, however often
+ * it arrives.
+ */
+async function notify(outTradeNo: string) {
+  const payment = crypto.randomUUID();
+  for (let attempt = 1; ; attempt += 1) {
+    try {
+      return await askBackend('notify', { outTradeNo, payment });
+    } catch (error) {
+      if (error instanceof Refusal || attempt === 20) throw error;
+      await new Promise((resolve) => setTimeout(resolve, attempt * 100));
+    }
+  }
+}
+
+/** The cashier of a payment service. Resolves once the backend knows of the payment. */
+async function cashier(service: string, outTradeNo: string) {
   const { ask } = await import('#/platform/panels');
-  return ask({
+  const { title, price } = await askBackend(`cashier?outTradeNo=${encodeURIComponent(outTradeNo)}`);
+  const choice = await ask<'paid' | 'failed' | 'cancelled'>({
     title: service,
     text: '这里不会产生真实扣款',
     details: [
       ['商户', '澄观璐米'],
-      ['订单', String(order)],
+      ['商品', title],
+      ['金额', `¥${price.toFixed(2)}`],
     ],
     choices: [
-      { text: '确认支付', value: answers.paid },
-      { text: '支付失败', value: answers.failed, look: 'danger' },
-      { text: '取消', value: answers.cancelled, look: 'quiet' },
+      { text: '确认支付', value: 'paid' },
+      { text: '支付失败', value: 'failed', look: 'danger' },
+      { text: '取消', value: 'cancelled', look: 'quiet' },
     ],
-    back: { value: answers.cancelled },
+    back: { value: 'cancelled' },
     sheet: true,
   });
+  if (choice === 'paid') await notify(outTradeNo);
+  if (choice === 'failed') throw new Refusal('支付失败');
+  return choice;
 }
+
+const reasonOf = (error: unknown) => console.log('REASON', (error as Error).stack) as never ||
+  error instanceof Refusal ? error.message : '网络异常，支付结果请稍后查看';
 
 export const payment = {
   wxPay: ({ prepayId }: Params) =>
-    cashier('微信支付', prepayId, {
-      paid: { errCode: 0, errMsg: '' },
-      cancelled: { errCode: -2, errMsg: '用户取消支付' },
-      failed: { errCode: -1, errMsg: '支付失败' },
-    }),
+    cashier('微信支付', String(prepayId)).then(
+      (choice) =>
+        choice === 'paid' ? { errCode: 0, errMsg: '' } : { errCode: -2, errMsg: '用户取消支付' },
+      (error) => ({ errCode: -1, errMsg: reasonOf(error) }),
+    ),
+
   alipayPay: ({ orderString }: Params) =>
-    cashier('支付宝', orderString, {
-      paid: { resultStatus: '9000', memo: '' },
-      cancelled: { resultStatus: '6001', memo: '用户取消支付' },
-      failed: { resultStatus: '4000', memo: '订单支付失败' },
-    }),
+    cashier('支付宝', new URLSearchParams(String(orderString)).get('out_trade_no') ?? '').then(
+      (choice) =>
+        choice === 'paid'
+          ? { resultStatus: '9000', memo: '' }
+          : { resultStatus: '6001', memo: '用户取消支付' },
+      (error) => ({ resultStatus: '4000', memo: reasonOf(error) }),
+    ),
 };

@@ -36,6 +36,8 @@ export const sharing = {
     const reply = await fetch(String(imageUrl));
     if (!reply.ok) throw new Error(`图片下载失败 (${reply.status})`);
     const picture = await reply.blob();
+    // An empty address gives the application's own page.
+    if (!picture.type.startsWith('image/')) throw new Error('这不是图片');
     const link = document.createElement('a');
     link.href = URL.createObjectURL(picture);
     link.download = `lumi-${Date.now()}.${picture.type.split('/')[1]?.split('+')[0] ?? 'png'}`;

@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { Phone } from './phone';
+
+const phoneless = '13800000007';
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function openBinding(phone: Phone) {
+  const { page } = phone;
+  await phone.login(phoneless);
+  await phone.open('BindPhoneNumber');
+  await expect(page.getByRole('heading', { name: '手机号绑定' })).toBeVisible();
+}
+
+async function askForCode(page: Page, number: string) {
+  await page.getByPlaceholder('请输入手机号').fill(number);
+  await press(page, '获取验证码');
+}
+
+test('a free number is bound and shown masked', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await openBinding(phone);
+
+  await askForCode(page, '13800000004');
+  await expect(page.getByText('该手机号已被其他身份使用，请换一个手机号')).toBeVisible();
+  expect(await phone.calls('openVerifyCodeView')).toHaveLength(0);
+
+  await askForCode(page, '13912345678');
+  await press(page, '通过验证');
+  const code = page.getByRole('textbox', { name: '验证码' });
+  await code.fill('000000');
+  await expect(page.getByText('验证码错误或已过期')).toBeVisible();
+  await expect(code).toHaveValue('');
+  await code.fill('123456');
+  await expect(page.getByText('绑定成功')).toBeVisible();
+
+  await expect(page.getByText('139****5678')).toBeVisible();
+  await press(page, '显示');
+  await expect(page.getByText('13912345678')).toBeVisible();
+  expect(await sandbox.state(phoneless)).toMatchObject({ phone: '13912345678' });
+  expect((await phone.log()).join()).not.toContain('passed":"');
+
+  // The stored login knows it too.
+  await page.reload();
+  await phone.open('BindPhoneNumber');
+  await expect(page.getByText('139****5678')).toBeVisible();
+});
+
+test('a number with an account of its own is taken over only when asked to', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await openBinding(phone);
+  await askForCode(page, '13800000001');
+  await press(page, '通过验证');
+  const code = page.getByRole('textbox', { name: '验证码' });
+  await code.fill('123456');
+  await press(page, '暂不绑定');
+  await expect(code).toHaveValue('123456');
+  expect(await sandbox.requests('/user/rn/bindOther')).toHaveLength(0);
+
+  await code.fill('12345');
+  await code.fill('123456');
+  await press(page, '继续绑定');
+  await expect(page.getByText('138****0001')).toBeVisible();
+  expect(await sandbox.state(phoneless)).toMatchObject({ coins: 128.5 });
+});

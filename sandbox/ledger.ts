@@ -1,0 +1,25 @@
+import type { CoinTransaction } from '#/api/coins';
+import type { Person } from './state';
+
+declare module './state' {
+  interface Person {
+    coins: number;
+    /** Newest first. */
+    ledger: CoinTransaction[];
+  }
+}
+
+export const secondOf = (time: number) =>
+  new Date(time).toLocaleString('sv-SE', { timeZone: 'Asia/Shanghai' });
+
+/** Changes somebody's balance; a negative amount is spent. */
+export function book(person: Person, description: string, amount: number) {
+  // In hundredths: 128.5 - 10.1 has no end otherwise.
+  person.coins = Math.round((person.coins + amount) * 100) / 100;
+  person.ledger.unshift({
+    description,
+    createTime: secondOf(Date.now()),
+    transactionType: amount > 0 ? 1 : 2,
+    amount: Math.abs(amount),
+  });
+}

@@ -1,0 +1,51 @@
+import type { InterestTag } from '#/api/interestTags';
+import { type Area, get, post } from '../area';
+import { who } from '../people';
+
+declare module '../state' {
+  interface Person {
+    /** The codes of what interests them. */
+    interestTags: string[];
+    /** Has not been asked for them yet. */
+    interestTagsDue: boolean;
+  }
+}
+
+const tags: Record<string, string> = {
+  LOVE: '恋爱桃花',
+  REUNION: '分手复合',
+  MARRIAGE: '婚姻家庭',
+  CAREER: '事业发展',
+  WEALTH: '财运规划',
+  STUDY: '学业考试',
+  FRIENDSHIP: '人际关系',
+  GROWTH: '自我成长',
+  EMOTION: '情绪疗愈',
+  TAROT: '塔罗牌',
+  ASTROLOGY: '星图解读',
+  DREAM: '解梦',
+};
+
+const day = 86_400_000;
+
+export const interestTags: Area = {
+  person: ({ account, userType, joinedAt }) => ({
+    interestTags: [],
+    interestTagsDue: userType === 1 && (account === who.newcomer || Date.now() - joinedAt < day),
+  }),
+  routes: [
+    get('/interest-tags/pop', ({ person }) => ({ needPop: person.interestTagsDue })),
+    get('/interest-tags/query', ({ person }): InterestTag[] =>
+      Object.entries(tags).map(([skillSaveName, skillShowName]) => ({
+        skillSaveName,
+        skillShowName,
+        select: person.interestTags.includes(skillSaveName),
+      })),
+    ),
+    post<{ skillSaveNames?: string[] }>('/interest-tags/save', ({ person, body }) => {
+      person.interestTags = (body.skillSaveNames ?? []).filter((code) => code in tags);
+      person.interestTagsDue = false;
+      return true;
+    }),
+  ],
+};

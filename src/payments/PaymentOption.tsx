@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import { FunctionUtils, GENERAL_PAYMENT_OPTIONS_MANAGE } from '#/navigation/functionUtils';
+import { isIos } from '#/platform/device';
+import { PayType } from '#/shell/constants';
+import { reportBuryingPoint } from '#/shell/owners';
+import { showToast } from '#/shell/toast';
+
+export interface PaymentOptionResult {
+  success: boolean;
+  payType: `${PayType}`;
+  platform: 'ios' | 'android' | 'other';
+}
+
+export interface PaymentOptionRequest {
+  /** The goods; 0 is none. */
+  skuId?: number;
+  /** Chosen from the start. */
+  payMethod?: `${PayType}` | '';
+  /** For the order. */
+  extraParams?: object;
+  /** After each attempt to pay; closing the sheet is none. */
+  successCb?: (result: PaymentOptionResult) => void;
+}
+
+/** Lets the user pay for something in the way they choose. */
+export function onPaymentOption(request: PaymentOptionRequest) {
+  FunctionUtils.invoke(GENERAL_PAYMENT_OPTIONS_MANAGE, request);
+  reportBuryingPoint('general_payment_options', {});
+}
+
+/** There is nothing to pay with yet, so every attempt fails at once. */
+function refuse({ skuId, payMethod, successCb }: PaymentOptionRequest) {
+  if (!skuId) return showToast('商品信息有误，无法支付');
+  const payType = payMethod || PayType.WECHAT;
+  successCb?.({ success: false, payType, platform: isIos ? 'ios' : 'android' });
+}
+
+export function PaymentOption() {
+  useEffect(() => FunctionUtils.register(GENERAL_PAYMENT_OPTIONS_MANAGE, refuse), []);
+  return null;
+}

@@ -1,0 +1,52 @@
+import { NavigationService, rootNavigationRef } from '#/navigation/service';
+import { getTokenInfo } from '#/session/tokenInfo';
+import { PayType } from '#/shell/constants';
+import { NUXT_H5_BASE_URL } from '#/shell/environment';
+import { logger } from '#/shell/logger';
+import nativeBridge from '#/shell/nativeBridge';
+import type { PayRequest, PayResult } from './types';
+
+/** These would end the order in the middle of the address, or change it. */
+const escaped = (json: string) =>
+  json.replace(/[&#%+]/g, (sign) => `\\u00${sign.charCodeAt(0).toString(16)}`);
+
+interface PageResult {
+  out_trade_no?: string;
+  trade_no?: string;
+}
+
+/**
+ * Pays by Alipay on a web page, which places the order itself. The page stays open afterwards;
+ * without a result, leaving it is the answer.
+ */
+export function alipayH5(request: PayRequest): Promise<PayResult> {
+  const { userId } = getTokenInfo();
+  const skuInfo = escaped(JSON.stringify(request));
+  const address = `${NUXT_H5_BASE_URL}/m_alipay/?userId=${userId}&skuInfo=${skuInfo}`;
+  logger.info('[支付宝支付h5url]', address);
+
+  const uri = encodeURIComponent(address);
+  const params = { uri, title: '支付宝支付', headerShown: false, gestureEnabled: false };
+  // The key makes it a page of its own, above the web page that may have asked for the payment.
+  NavigationService.navigate({ name: 'WebViewContainer', key: address, params });
+  const isOpen = () =>
+    NavigationService.getState()?.routes.some(
+      (route) => (route.params as Partial<typeof params> | undefined)?.uri === uri,
+    );
+
+  return new Promise((resolve) => {
+    const settle = (success: boolean) => {
+      stopHearing();
+      stopWatching();
+      resolve({ success, payType: PayType.ALIPAY });
+    };
+    const stopHearing = nativeBridge.addListener(
+      'appAlipayH5PayResult',
+      ({ out_trade_no, trade_no }: PageResult) => settle(Boolean(out_trade_no && trade_no)),
+    );
+    const stopWatching = rootNavigationRef.addListener('state', () => {
+      if (!isOpen()) settle(false);
+    });
+    if (!isOpen()) settle(false);
+  });
+}

@@ -1,0 +1,1 @@
+export { appStore } from './browser/appStore';

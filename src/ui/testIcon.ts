@@ -1,0 +1,2 @@
+/** What unit tests draw for an icon. */
+export default () => null;
