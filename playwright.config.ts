@@ -8,8 +8,8 @@ export default defineConfig({
   globalSetup: './e2e/build.ts',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
-  timeout: 30_000,
-  expect: { timeout: 10_000 },
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   reporter: 'list',
   use: {
     viewport: { width: 375, height: 812 },

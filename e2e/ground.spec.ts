@@ -30,7 +30,7 @@ for (const [does, answer, sentence] of troubles) {
     await page.clock.install();
     await page.getByLabel('验证码').fill('123456');
     await expect.poll(() => sandbox.requests(path)).not.toHaveLength(0);
-    await page.clock.fastForward('00:31');
+    if (answer.delay) await page.clock.fastForward(answer.delay);
     await expect(page.getByText(sentence)).toBeVisible();
 
     await sandbox.answer({ path, times: 0 });

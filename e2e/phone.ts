@@ -19,6 +19,7 @@ export class Phone {
   invoke = this.action('invoke');
   emit = this.action('emit');
   back = this.action('back');
+  crash = this.action('crash');
   answer = this.action('answer');
   calls = this.action('calls');
   log = this.action('log');

@@ -14,6 +14,7 @@ type Draw = (name: string) => string;
 const drawings: Record<string, Draw> = {
   'user/avatar/default_avatar': defaultAvatar,
   avatar,
+  cloud: avatar,
   'card-back': cardBack,
   splash,
   banner,

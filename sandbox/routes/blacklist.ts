@@ -1,5 +1,6 @@
-import type { BlacklistBatchStatus, BlacklistStatus } from '#/api/users';
-import { type Area, get, post } from '../area';
+import type { PageQuery, PageResult } from '#/api/calls';
+import type { BlacklistBatchStatus, BlacklistEntry, BlacklistStatus } from '#/api/users';
+import { type Area, get, post, refuse } from '../area';
 import { blockedByCounsellor, blockedByCustomer, who } from '../people';
 import type { Person, State } from '../state';
 
@@ -31,6 +32,24 @@ export const blacklist: Area = {
     get('/lumi-user/user/blacklist/status', ({ state, person, query }): BlacklistStatus => {
       const { iBlocked, blockedMe, ...name } = between(state, person, query.blockedUserId ?? '');
       return { status: iBlocked ? 1 : blockedMe ? 2 : 0, ...name };
+    }),
+
+    post<PageQuery>(
+      '/lumi-user/user/blacklist/list',
+      ({ state, person, body: { page = 1, size = 20 } }): PageResult<BlacklistEntry> => ({
+        records: person.blocked.slice((page - 1) * size, page * size).map((id) => {
+          const { nickname = '', avatar = '' } = state.byId(id) ?? {};
+          return { blockedUserId: id, blockedNickName: nickname, blockedAvatar: avatar };
+        }),
+        hasNext: person.blocked.length > page * size,
+      }),
+    ),
+
+    post<{ blockedUserId: string }>('/lumi-user/user/blacklist', ({ state, person, body }) => {
+      const other = state.byId(body.blockedUserId) ?? refuse('用户不存在');
+      if (other === person) refuse('不能拉黑自己');
+      person.blocked = [other.userId, ...person.blocked.filter((id) => id !== other.userId)];
+      return true;
     }),
 
     post<{ blockedUserId: string }>('/lumi-user/user/blacklist/delete', ({ person, body }) => {

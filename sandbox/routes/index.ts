@@ -2,8 +2,10 @@ import type { Area } from '../area';
 import { blacklist } from './blacklist';
 import { coins } from './coins';
 import { community } from './community';
+import { complaints } from './complaints';
 import { counsellors } from './counsellors';
 import { couponGifts } from './couponGifts';
+import { deactivation } from './deactivation';
 import { device } from './device';
 import { evaluation } from './evaluation';
 import { followUps } from './followUps';
@@ -26,14 +28,17 @@ import { switches } from './switches';
 import { tarot } from './tarot';
 import { update } from './update';
 import { uploads } from './uploads';
+import { weChatBinding } from './weChatBinding';
 
 /** Every feature of the backend, one line each. */
 export const areas: Area[] = [
   blacklist,
   coins,
   community,
+  complaints,
   counsellors,
   couponGifts,
+  deactivation,
   device,
   evaluation,
   followUps,
@@ -56,4 +61,5 @@ export const areas: Area[] = [
   tarot,
   update,
   uploads,
+  weChatBinding,
 ];

@@ -3,7 +3,8 @@ import { type Area, get, post, refuse } from '../area';
 import { tokens, userRecord } from '../login';
 import { who } from '../people';
 import { sendSms, smsFits } from '../sms';
-import type { Person, State } from '../state';
+import type { Person } from '../state';
+import { accountOf, weChatUsers } from '../weChat';
 
 declare module '../state' {
   interface Person {
@@ -28,20 +29,19 @@ function loginResult([first, ...others]: Person[]): LoginResult {
   };
 }
 
-/** What the played phone gives for a carrier's token or a WeChat code: "sandbox-13800000001". */
-function byToken(state: State, code = '') {
-  const [, phone] = /^sandbox-(\d+)$/.exec(code) ?? refuse('登录凭证无效');
-  return loginResult(state.byPhoneOrNew(phone!));
-}
-
 const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text) || text === who.review;
 
 export const login: Area = {
   person: ({ account }) => ({ leaving: account === who.leaving }),
   world: () => ({ smsSent: {} }),
   routes: [
-    post<{ code?: string }>('/login/shanyan', ({ state, body }) => byToken(state, body.code)),
-    post<{ code?: string }>('/login/wechat', ({ state, body }) => byToken(state, body.code)),
+    post<{ code?: string }>('/login/shanyan', ({ state, body }) =>
+      loginResult(state.byPhoneOrNew(accountOf(body.code))),
+    ),
+    post<{ code?: string }>('/login/wechat', ({ state, body }) => {
+      const account = accountOf(body.code);
+      return loginResult(weChatUsers(state, account) ?? state.byPhoneOrNew(account));
+    }),
 
     post<{ mobile?: string; validateCode?: string }>('/login/sms/login', ({ state, body }) => {
       const phone = String(body.mobile);

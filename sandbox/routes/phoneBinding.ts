@@ -1,6 +1,7 @@
 import { type Area, post, refuse } from '../area';
 import { sendSms, smsFits } from '../sms';
 import type { Person, State } from '../state';
+import { bindWeChat } from '../weChat';
 
 interface Sms {
   phone?: string;
@@ -38,7 +39,7 @@ export const phoneBinding: Area = {
     }),
 
     post<Sms & { bindType?: number }>('/user/rn/bindOther', ({ state, person, body }) => {
-      if (body.bindType !== 2) refuse('暂不支持绑定微信');
+      if (body.bindType === 1) return bindWeChat(state, person, body.code);
       checkCode(state, body);
       const others = othersWith(state, String(body.phone), person);
       if (isTaken(others)) return { bindRes: false, bindResMessage: '该手机号已被其他身份使用' };

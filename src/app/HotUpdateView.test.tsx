@@ -49,7 +49,11 @@ it.each<[string, Case]>([
   isSigned.mockReturnValue(genuine);
 
   const { HotUpdateView } = await import('./HotUpdateView');
-  const pages = <HotUpdateView children={<Text>pages</Text>} />;
+  const pages = (
+    <HotUpdateView>
+      <Text>pages</Text>
+    </HotUpdateView>
+  );
   draw(pages);
   if (releasedAt) {
     await wait(releasedAt - 1);

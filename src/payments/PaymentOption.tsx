@@ -4,6 +4,8 @@ import { isIos } from '#/platform/device';
 import { PayType } from '#/shell/constants';
 import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
+import { pay } from './pay';
+import { payOnce } from './usePaying';
 
 export interface PaymentOptionResult {
   success: boolean;
@@ -28,14 +30,18 @@ export function onPaymentOption(request: PaymentOptionRequest) {
   reportBuryingPoint('general_payment_options', {});
 }
 
-/** There is nothing to pay with yet, so every attempt fails at once. */
-function refuse({ skuId, payMethod, successCb }: PaymentOptionRequest) {
+/** Pays at once, in the way that was asked for. */
+async function buy({ skuId, payMethod, extraParams, successCb }: PaymentOptionRequest) {
   if (!skuId) return showToast('商品信息有误，无法支付');
   const payType = payMethod || PayType.WECHAT;
-  successCb?.({ success: false, payType, platform: isIos ? 'ios' : 'android' });
+  const request = { skuId, payType, extraParams: { ...extraParams } };
+  const result = await payOnce(() => pay(request).catch(() => ({ success: false })));
+  if (!result) return;
+  if (result.success) showToast('支付成功');
+  successCb?.({ success: result.success, payType, platform: isIos ? 'ios' : 'android' });
 }
 
 export function PaymentOption() {
-  useEffect(() => FunctionUtils.register(GENERAL_PAYMENT_OPTIONS_MANAGE, refuse), []);
+  useEffect(() => FunctionUtils.register(GENERAL_PAYMENT_OPTIONS_MANAGE, buy), []);
   return null;
 }

@@ -23,9 +23,10 @@ export interface RemoteLogBatch {
 
 export async function uploadToCloudLog(batch: RemoteLogBatch) {
   recordServiceCall('cloudLog', batch);
-  await fetch(`${settings.CLOUD_LOG_HOST}/tracklog?topic_id=${LOGGER_TOPIC_ID}`, {
+  const reply = await fetch(`${settings.CLOUD_LOG_HOST}/tracklog?topic_id=${LOGGER_TOPIC_ID}`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', 'x-cls-add-source': '1' },
     body: JSON.stringify(batch),
   });
+  if (!reply.ok) throw new Error(`The log service answered ${reply.status}`);
 }

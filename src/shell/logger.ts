@@ -44,6 +44,13 @@ function addLogs({ logLevel, message }: { logLevel: LogLevel; message: unknown }
   openBatch = { logs: [entry], source: '' };
 }
 
+/** For an entry that has to arrive: sends all that waits. Rejects when it does not get there. */
+async function sendNow() {
+  const batch = openBatch;
+  openBatch = undefined;
+  if (batch) await uploadToCloudLog(batch);
+}
+
 /** Writes to the shell's log file. A failure goes to the remote log only, or it would feed itself. */
 export async function writeAppLogger(entry: ShellLogEntry) {
   try {
@@ -75,5 +82,6 @@ export const logger = {
     log('error', args);
   },
   addLogs,
+  sendNow,
   uploadAppLog,
 };

@@ -26,6 +26,8 @@ export interface ImageViewerRequest {
   /** The bar with the actions of a post. */
   showFooter?: boolean;
   footerProps?: ImageActionsProps;
+  /** New counts for these very `images`; without effect once they are closed. */
+  isUpdate?: boolean;
 }
 
 type Pager = ComponentType<ComponentProps<typeof ImagePager>>;
@@ -43,7 +45,10 @@ export function FullScreenImageViewer() {
   useEffect(
     () =>
       FunctionUtils.register(FUNCTION_KEY_IV, (next?: ImageViewerRequest) => {
-        setRequest(next?.images.length ? next : undefined);
+        setRequest((shown) => {
+          if (next?.isUpdate && next.images !== shown?.images) return shown;
+          return next?.images.length ? next : undefined;
+        });
         if (!next) closeSheet();
       }),
     [],

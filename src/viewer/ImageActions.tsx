@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatNumber } from '#/lib/numbers';
 import { size } from '#/platform/windowSize';
 import { useConfigSettings } from '#/settings/configSettings';
+import { logger } from '#/shell/logger';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, touch } from '#/ui/tokens';
@@ -15,9 +16,9 @@ export interface ImageActionsProps {
   likes: number;
   isFavorite: boolean;
   isLiked: boolean;
-  onFavoritePress: () => void;
+  onFavoritePress: () => unknown;
   onCommentPress: () => void;
-  onLikePress: () => void;
+  onLikePress: () => unknown;
 }
 
 interface ItemProps {
@@ -26,14 +27,23 @@ interface ItemProps {
   count: number;
   /** Of the filled icon, once the user has chosen it. */
   chosen?: string | false;
-  onPress: () => void;
+  onPress: () => unknown;
+}
+
+/** An action that fails changes no count, and whoever offers it has told the user. */
+async function run(action: () => unknown) {
+  try {
+    await action();
+  } catch (error) {
+    logger.debug('ImageActions', error);
+  }
 }
 
 const Item = ({ icon: Icon, label, count, chosen, onPress }: ItemProps) => (
   <Touch
     label={`${label} ${formatNumber(count)}`}
     aria-selected={Boolean(chosen)}
-    onPress={onPress}
+    onPress={() => run(onPress)}
     style={styles.item}
   >
     <Icon size={size(20)} color={chosen || day.onAction} fill={chosen || 'none'} />

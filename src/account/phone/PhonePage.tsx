@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { onBackKey } from '#/platform/backKey';
 import { size, windowHeight } from '#/platform/windowSize';
+import { usePageLayers } from '#/ui/PageLayer';
 import { Sky } from '#/ui/Sky';
 import { StarRing } from '#/ui/StarRing';
 import { Theme } from '#/ui/theme';
@@ -10,6 +11,7 @@ import { NavigationBar } from './NavigationBar';
 
 /** The sheet on which a number and its code are typed. All of it has room above the keyboard. */
 export function PhonePage({ onBack, children }: { onBack: () => void; children: ReactNode }) {
+  const hasHeader = usePageLayers()?.hasHeader;
   const latest = useRef(onBack);
   latest.current = onBack;
   useEffect(
@@ -23,12 +25,14 @@ export function PhonePage({ onBack, children }: { onBack: () => void; children: 
 
   return (
     <View style={styles.page}>
-      <StatusBar barStyle="light-content" />
-      <Sky style={styles.sky}>
-        <NavigationBar onBack={onBack} />
-      </Sky>
+      <StatusBar barStyle={hasHeader ? 'dark-content' : 'light-content'} />
+      {!hasHeader && (
+        <Sky style={styles.sky}>
+          <NavigationBar onBack={onBack} />
+        </Sky>
+      )}
       <Theme mode="day">
-        <View style={styles.sheet}>
+        <View style={[styles.sheet, !hasHeader && styles.overSky]}>
           <StarRing size={size(400)} color={day.action} style={styles.ring} />
           <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
             {children}
@@ -42,13 +46,11 @@ export function PhonePage({ onBack, children }: { onBack: () => void; children: 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: night.page },
   sky: { paddingBottom: windowHeight * 0.08 },
-  sheet: {
-    flex: 1,
+  sheet: { flex: 1, overflow: 'hidden', backgroundColor: day.card },
+  overSky: {
     marginTop: -radius.sheet,
     borderTopLeftRadius: radius.sheet,
     borderTopRightRadius: radius.sheet,
-    overflow: 'hidden',
-    backgroundColor: day.card,
   },
   ring: { position: 'absolute', right: size(-130), bottom: size(-150), opacity: 0.1 },
   content: { paddingHorizontal: size(24), paddingTop: size(28), paddingBottom: size(24) },

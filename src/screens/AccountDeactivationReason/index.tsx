@@ -1,3 +1,91 @@
-import { placeholder } from '#/ui/Placeholder';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CheckRow } from '#/account/CheckRow';
+import { deactivateAccount } from '#/account/deactivateAccount';
+import { reportBuryingPoint } from '#/analytics';
+import { logoutReasonApi } from '#/api/login';
+import { NavigationService } from '#/navigation/service';
+import { alert } from '#/platform/alert';
+import { size } from '#/platform/windowSize';
+import { getTokenInfo } from '#/session/tokenInfo';
+import { showToast } from '#/shell/toast';
+import { Button } from '#/ui/Button';
+import { Card } from '#/ui/Card';
+import { Screen } from '#/ui/Screen';
+import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
+import { touch } from '#/ui/tokens';
 
-export default placeholder('AccountDeactivationReason');
+const MOST = 3;
+
+export default function AccountDeactivationReason() {
+  const [reasons, setReasons] = useState<string[]>([]);
+  const [checkboxResult, setCheckboxResult] = useState<string[]>([]);
+
+  useEffect(() => {
+    logoutReasonApi()
+      .then(({ content }) => content && setReasons(content))
+      .catch(() => {}); // The survey can be skipped.
+  }, []);
+
+  const toggle = (reason: string) => {
+    if (checkboxResult.includes(reason))
+      setCheckboxResult(checkboxResult.filter((other) => other !== reason));
+    else if (checkboxResult.length >= MOST) showToast('最多选择3项');
+    else setCheckboxResult([...checkboxResult, reason]);
+  };
+
+  const onLogOff = () => {
+    const { userId, bindPhoneFlag } = getTokenInfo();
+    reportBuryingPoint('log_off', {
+      userId: JSON.stringify(userId),
+      logOffReason: JSON.stringify(checkboxResult),
+    });
+    if (!bindPhoneFlag) return deactivateAccount();
+    NavigationService.navigate('AccountDeactivation');
+  };
+  const submit = () => (checkboxResult.length ? onLogOff() : alert('提示', '请选择注销原因'));
+
+  return (
+    <Screen
+      scroll
+      bottom={
+        <>
+          <Text size={12} tone="third" center style={styles.note}>
+            *问卷调研填写将会进行匿名化处理，保障你的数据安全
+          </Text>
+          <Button title="确定" onPress={submit} style={!checkboxResult.length && styles.faded} />
+          <Touch onPress={onLogOff} style={styles.skip}>
+            <Text tone="second">跳过并注销</Text>
+          </Touch>
+        </>
+      }
+    >
+      <Text tone="second" style={styles.head}>
+        多选，最多3项
+      </Text>
+      {reasons.length > 0 && (
+        <Card rows>
+          {reasons.map((reason) => (
+            <CheckRow
+              key={reason}
+              label={reason}
+              checked={checkboxResult.includes(reason)}
+              onToggle={() => toggle(reason)}
+              boxLast
+            >
+              <Text>{reason}</Text>
+            </CheckRow>
+          ))}
+        </Card>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { marginVertical: size(10), marginHorizontal: size(2) },
+  note: { marginBottom: size(12) },
+  faded: { opacity: 0.4 },
+  skip: { minHeight: touch, alignItems: 'center', justifyContent: 'center' },
+});

@@ -14,6 +14,7 @@ import { RoomUtils } from '#/navigation/roomUtils';
 import { getTokenInfo } from '#/session/tokenInfo';
 import { showToast } from '#/shell/toast';
 import { useAppSelector } from '#/store';
+import { CustomBackButton } from '#/ui/CustomBackButton';
 import { DialogUtils } from '#/ui/Dialog';
 import { BoundNumber } from './BoundNumber';
 import { useBindPhoneResult } from './useBindPhoneResult';
@@ -50,7 +51,15 @@ export default function BindPhoneNumber() {
   const result = useBindPhoneResult();
 
   const isBound = Boolean(getTokenInfo().bindPhoneFlag);
-  useLayoutEffect(() => navigation.setOptions({ headerShown: isBound }), [isBound]);
+  const onBack = codeSent ? () => setCodeSent(false) : RoomUtils.goBack;
+  useLayoutEffect(
+    () =>
+      navigation.setOptions({
+        headerShown: isBound,
+        headerLeft: () => <CustomBackButton onPress={onBack} />,
+      }),
+    [isBound, codeSent],
+  );
 
   const handlePhoneNumberSubmit = async (number: string) => {
     if (await canNotBind(number)) return;
@@ -97,7 +106,7 @@ export default function BindPhoneNumber() {
 
   if (isBound && phoneCode) return <BoundNumber avatar={avatar} phone={phoneCode} />;
   return (
-    <PhonePage onBack={codeSent ? () => setCodeSent(false) : RoomUtils.goBack}>
+    <PhonePage onBack={onBack}>
       {codeSent ? (
         <VerifyCodeForm
           phone={phone}

@@ -1,3 +1,17 @@
-import { placeholder } from '#/ui/Placeholder';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { ComplaintForm } from '#/account/ComplaintForm';
+import type { Id } from '#/api/calls';
+import { communityComplaintTags, complainAboutPost } from '#/api/complaints';
 
-export default placeholder('ComplaintCommunity');
+type Params = { ComplaintCommunity: { postId?: Id; commentId?: Id } | undefined };
+
+export default function ComplaintCommunity() {
+  const { postId, commentId } = useRoute<RouteProp<Params>>().params ?? {};
+  return (
+    <ComplaintForm
+      load={async () => ({ options: (await communityComplaintTags()).content?.tags })}
+      send={(complaint) => complainAboutPost({ ...complaint, postId, commentId })}
+      thanks="提交成功，给您带来的困扰深感抱歉，感谢您的反馈，核实后我们会严肃处理"
+    />
+  );
+}

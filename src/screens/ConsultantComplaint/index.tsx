@@ -1,3 +1,38 @@
-import { placeholder } from '#/ui/Placeholder';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { ComplaintForm } from '#/account/ComplaintForm';
+import type { Id } from '#/api/calls';
+import {
+  complainAboutConsultant,
+  consultantComplaint,
+  consultantComplaintTags,
+} from '#/api/complaints';
 
-export default placeholder('ConsultantComplaint');
+interface Params {
+  masterUserId?: Id;
+  type?: number;
+  /** Shows what was sent; a link may say so with any text. */
+  viewOnly?: boolean | string;
+  complaintId?: Id;
+}
+
+const newComplaint = async () => ({
+  options: (await consultantComplaintTags()).content?.tages,
+});
+
+async function sentComplaint(id: Id) {
+  const { complaintTags, content, tages } = (await consultantComplaint(id)).content ?? {};
+  return { options: tages, tags: complaintTags, content };
+}
+
+export default function ConsultantComplaint() {
+  const { params = {} } = useRoute<RouteProp<{ ConsultantComplaint: Params | undefined }>>();
+  const { masterUserId, type = 1, viewOnly, complaintId } = params;
+  return (
+    <ComplaintForm
+      load={() => (viewOnly && complaintId ? sentComplaint(complaintId) : newComplaint())}
+      send={(complaint) => complainAboutConsultant({ ...complaint, masterUserId, type })}
+      thanks="提交成功，核实后我们会严肃处理~"
+      readOnly={Boolean(viewOnly)}
+    />
+  );
+}

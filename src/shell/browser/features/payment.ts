@@ -1,29 +1,24 @@
 import { sandboxOrigin } from '#/platform/origin';
 import type { Params } from '../../contract';
 
-/** What a payment service asks the backend; a refusal throws with its sentence. */
-async function askBackend(path: string, body?: object) {
-  const reply = await fetch(`${sandboxOrigin()}/lumi-server/pay/${path}`, {
-    method: body ? 'POST' : 'GET',
-    headers: { 'Content-Type': 'application/json' },
-    body: body && JSON.stringify(body),
-  });
-  const { success, content, errorMsg } = await reply.json();
-  if (!success) throw new Refusal(errorMsg);
-  return content;
-}
-
 class Refusal extends Error {}
 
 /**
- * Reports the payment until the backend has answered. The same number counts once, however often
- * it arrives.
+ * What a payment service asks the backend, again until it hears an answer. A refusal throws with
+ * its sentence.
  */
-async function notify(outTradeNo: string) {
-  const payment = crypto.randomUUID();
+async function askBackend(path: string, body?: object) {
+  const address = `${sandboxOrigin()}/lumi-server/pay/${path}`;
+  const headers = { 'Content-Type': 'application/json' };
   for (let attempt = 1; ; attempt += 1) {
     try {
-      return await askBackend('notify', { outTradeNo, payment });
+      const reply = await fetch(
+        address,
+        body && { method: 'POST', headers, body: JSON.stringify(body) },
+      );
+      const { success, content, errorMsg } = await reply.json();
+      if (!success) throw new Refusal(errorMsg);
+      return content;
     } catch (error) {
       if (error instanceof Refusal || attempt === 20) throw error;
       await new Promise((resolve) => setTimeout(resolve, attempt * 100));
@@ -51,12 +46,13 @@ async function cashier(service: string, outTradeNo: string) {
     back: { value: 'cancelled' },
     sheet: true,
   });
-  if (choice === 'paid') await notify(outTradeNo);
+  // The same number counts once, however often it arrives.
+  if (choice === 'paid') await askBackend('notify', { outTradeNo, payment: crypto.randomUUID() });
   if (choice === 'failed') throw new Refusal('支付失败');
   return choice;
 }
 
-const reasonOf = (error: unknown) => console.log('REASON', (error as Error).stack) as never ||
+const reasonOf = (error: unknown) =>
   error instanceof Refusal ? error.message : '网络异常，支付结果请稍后查看';
 
 export const payment = {

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { Phone } from './phone';
+import type { Sandbox } from './sandbox';
+
+const customer = '13800000001';
+const coins = async (sandbox: Sandbox) => Number((await sandbox.person(customer)).coins);
+
+/** A web page asks for the smallest package of coins, which has 6. */
+async function askForCoins(phone: Phone, { address }: Sandbox, method: string) {
+  const { page } = phone;
+  await phone.login(customer);
+  const uri = new URL('/bridge.html', address);
+  uri.port = String(Number(uri.port) + 1);
+  await phone.open('WebViewContainer', { uri: encodeURIComponent(uri.href) });
+  await press(page, method);
+}
+
+async function press(page: Page, method: string) {
+  const form = page.frameLocator('iframe').first().locator('form');
+  await form.locator('[name=type]').fill('onPaymentOption');
+  await form.locator('[name=data]').fill(JSON.stringify({ skuId: 1, method }));
+  await form.getByRole('button').click();
+}
+
+const answers = (page: Page) => page.frameLocator('iframe').first().getByRole('log');
+
+test('the cashier of a payment service charges once, or not at all', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await askForCoins(phone, sandbox, '1');
+  await expect(page.getByRole('dialog', { name: '微信支付' })).toContainText('¥6.00');
+  await page.getByRole('button', { name: '取消' }).click();
+  await expect(page.getByText('用户取消支付')).toBeVisible();
+  await expect(answers(page)).toContainText('"success": false');
+  expect(await coins(sandbox)).toBe(128.5);
+
+  await press(page, '2');
+  await page.getByRole('dialog', { name: '支付宝' }).getByText('确认支付').click();
+  await expect(answers(page)).toContainText('"success": true');
+  expect(await coins(sandbox)).toBe(134.5);
+});
+
+test('an iPhone pays by Alipay on a page of its own', async ({ open, sandbox }) => {
+  const phone = await open('?os=ios');
+  const { page } = phone;
+  const alipay = page.frameLocator('iframe').last();
+
+  await askForCoins(phone, sandbox, '2');
+  await expect(alipay.getByText('¥6.00')).toBeVisible();
+  await alipay.getByRole('button', { name: '返回' }).click();
+  await expect(answers(page)).toContainText('"success": false');
+
+  await press(page, '2');
+  await alipay.getByRole('button', { name: '确认付款' }).click();
+  await expect(alipay.getByText('支付成功')).toBeVisible();
+  await alipay.getByRole('button', { name: '返回' }).click();
+  await expect(answers(page)).toContainText('"success": true');
+  expect(await coins(sandbox)).toBe(134.5);
+});
+
+test('what the App Store took is delivered at the next start', async ({ open, sandbox }) => {
+  const phone = await open('?os=ios');
+  const { page } = phone;
+  await sandbox.answer({ path: '/V3/iosVerifyReceipt', drop: true, times: 1 });
+  await askForCoins(phone, sandbox, '3');
+  await page.getByRole('dialog', { name: 'App Store' }).getByText('购买', { exact: true }).click();
+  await expect(answers(page)).toContainText('"success": false');
+  expect(await coins(sandbox)).toBe(128.5);
+
+  await page.reload();
+  await expect.poll(() => coins(sandbox)).toBe(134.5);
+  await page.reload();
+  await expect(page.getByText('首页').first()).toBeVisible();
+  expect(await coins(sandbox)).toBe(134.5);
+});

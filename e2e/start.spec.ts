@@ -1,0 +1,73 @@
+import { expect, test } from './fixtures';
+
+const customer = '13800000001';
+
+test('whoever does not agree leaves, and is asked again', async ({ phone }) => {
+  await phone.page.getByText('《隐私政策》').click();
+  await expect(phone.page.frameLocator('iframe').getByText('更新日期')).toBeVisible();
+  await phone.page.getByLabel('返回').click();
+  await phone.page.getByText('暂不同意').click();
+  expect(await phone.calls('exitApp')).toHaveLength(1);
+  expect(await phone.calls('initSdk')).toHaveLength(0);
+  await phone.page.reload();
+  await expect(phone.page.getByText('隐私政策协议')).toBeVisible();
+});
+
+test('an advertisement shows at the start after the one that fetched it, and opens its link', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await expect.poll(() => sandbox.requests('/mini/getSplashScreenAd')).not.toHaveLength(0);
+  await expect(page.getByText('首页')).toBeVisible();
+  await expect
+    .poll(() => page.evaluate(() => localStorage.getItem('a/store/splashAd')))
+    .toContain('data:image');
+
+  await page.reload();
+  await expect(page.getByText('跳过 3')).toBeVisible();
+  await page.getByLabel('广告').click();
+  await expect(page.getByText(/跳过/)).toBeHidden();
+  await expect(page).toHaveTitle('正念签到打卡页');
+  expect(await sandbox.requests('/mini/clickSplashScreenAd')).toHaveLength(1);
+});
+
+test('a page that cannot be drawn says so, and comes back at once', async ({ phone }) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await expect(page.getByText('首页')).toBeVisible();
+  await phone.crash();
+  await expect(page.getByText('发生错误')).toBeVisible();
+  await page.getByText('重试').click();
+  await expect(page.getByText('首页')).toBeVisible({ timeout: 1500 });
+});
+
+test('the shell is told the page in front, once', async ({ phone }) => {
+  const front = async () => {
+    await phone.emit('getCurrentRoute', { from: 'test' });
+    return (await phone.calls('currentRoutePage')).map(({ params }) => params);
+  };
+  await phone.login(customer);
+  await expect(phone.page.getByText('首页')).toBeVisible();
+  await phone.open('Setting');
+  await phone.open('AboutLumi');
+  await expect(phone.page).toHaveTitle('关于澄观璐米');
+  expect(await front()).toEqual([{ currentRouteName: 'AboutLumi', params: { from: 'test' } }]);
+});
+
+test('what the shell asks for while the application still starts is not lost', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await sandbox.answer({ path: '/experiment/getUserExperimentGroup', delay: 5000 });
+  await phone.answer('updateCheck', undefined, { delay: 1000 });
+  await phone.login(customer);
+  await expect.poll(() => phone.calls('updateCheck')).toHaveLength(1);
+  await phone.emit('reLogin');
+  await expect(page).toHaveTitle('登录');
+  expect(await page.evaluate(() => localStorage.getItem('a/store/LM_APP_TOKEN_INFO_STR'))).toBe(
+    null,
+  );
+});

@@ -1,0 +1,23 @@
+import { logoutApi } from '#/api/login';
+import { NavigationService } from '#/navigation/service';
+import { clearTokenInfo } from '#/session/logout';
+import { showToast } from '#/shell/toast';
+import { DialogUtils } from '#/ui/Dialog';
+
+/**
+ * Asks for the account's deletion. Once it is accepted the login is gone, so the notice lies over
+ * all pages and leads to the login, also for somebody who has left the page by then.
+ */
+export async function deactivateAccount() {
+  // A call that got no answer has been told to the user already.
+  const reply = await logoutApi().catch(() => undefined);
+  if (!reply) return;
+  if (!reply.content) return showToast(reply.errorMsg || '注销失败');
+
+  clearTokenInfo();
+  DialogUtils.showDialog({
+    title: '您的账号注销申请已提交，15天内再次登录账号，将终止注销流程',
+    confirmText: '我知道了',
+    onConfirm: () => NavigationService.reset([{ name: 'Login' }]),
+  });
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { headOf } from '#/lib/messages';
+import { size } from '#/platform/windowSize';
+import { Glyph } from '#/ui/Glyph';
+import { gradient } from '#/ui/styling';
+import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
+import { useTheme } from '#/ui/theme';
+import { fade } from '#/ui/tokens';
+
+interface Props {
+  text: string;
+  maxLines: number;
+  onPress?: () => void;
+}
+
+const LINE = size(20);
+
+/** The beginning of a longer text; an arrow says that there is more of it. */
+export function ExpandableText({ text, maxLines, onPress }: Props) {
+  const theme = useTheme();
+  // Known with the first layout, and then for good.
+  const [lines, setLines] = useState<number>();
+  const beginning = headOf(text, 300);
+
+  return (
+    <Touch onPress={onPress} style={styles.block}>
+      <Text numberOfLines={maxLines} style={styles.text}>
+        {beginning}
+      </Text>
+      {lines === undefined && (
+        <View style={styles.measure} pointerEvents="none" aria-hidden>
+          <Text
+            style={styles.text}
+            onLayout={({ nativeEvent: { layout } }) =>
+              layout.height && setLines(Math.round(layout.height / LINE))
+            }
+          >
+            {beginning}
+          </Text>
+        </View>
+      )}
+      {lines !== undefined && lines > maxLines && (
+        <View
+          testID="more"
+          style={[
+            styles.more,
+            gradient(`linear-gradient(90deg, ${fade(theme.card, 0)}, ${theme.card} 45%)`),
+          ]}
+        >
+          <View style={styles.down}>
+            <Glyph name="forward" size={16} color={theme.actionText} />
+          </View>
+        </View>
+      )}
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { overflow: 'hidden' },
+  text: { lineHeight: LINE },
+  measure: { position: 'absolute', left: 0, right: 0, opacity: 0 },
+  more: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: size(48),
+    height: size(22),
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+  },
+  down: { transform: [{ rotate: '90deg' }] },
+});

@@ -1,0 +1,26 @@
+import type { WxBindCheck } from '#/api/login';
+import { settings } from '#/shell/settings';
+
+const { WX_CLOUD_FILE_PREFIX, WX_CLOUD_DOWNLOAD_PREFIX } = settings;
+
+/** The mini program keeps pictures under ids of its own cloud storage; others are addresses already. */
+const pictureAddress = (avatar: string) =>
+  avatar.replace(WX_CLOUD_FILE_PREFIX, () => WX_CLOUD_DOWNLOAD_PREFIX);
+
+function parse(bindinfo?: string): WxBindCheck | null {
+  try {
+    return JSON.parse(bindinfo || 'null');
+  } catch {
+    return null;
+  }
+}
+
+/** The account behind a WeChat identity, out of the server's answer as JSON text. */
+export function weChatAccount(bindinfo?: string) {
+  const { nickname, avatar, joinDay } = parse(bindinfo)?.userInfo ?? {};
+  return {
+    nickname: nickname ?? '我的名字',
+    avatar: pictureAddress(avatar || ''),
+    joinDay: joinDay ?? 0,
+  };
+}
