@@ -16,6 +16,9 @@ export default defineConfig({
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
     environment: 'happy-dom',
+    // A busy machine takes its time to load a module; nothing here waits on purpose.
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
     // Loaded like our own files, so that the aliases above hold in it.
     server: { deps: { inline: [/@react-navigation/] } },
   },

@@ -4,7 +4,7 @@ import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
 
 const customer = '13800000001';
-const coins = async (sandbox: Sandbox) => Number((await sandbox.person(customer)).coins);
+const coins = async (sandbox: Sandbox) => Number((await sandbox.state(customer)).coins);
 
 /** A web page asks for the smallest package of coins, which has 6. */
 async function askForCoins(phone: Phone, { address }: Sandbox, method: string) {
@@ -61,12 +61,13 @@ test('an iPhone pays by Alipay on a page of its own', async ({ open, sandbox }) 
 test('what the App Store took is delivered at the next start', async ({ open, sandbox }) => {
   const phone = await open('?os=ios');
   const { page } = phone;
-  await sandbox.answer({ path: '/V3/iosVerifyReceipt', drop: true, times: 1 });
+  await sandbox.answer({ path: '/V3/iosVerifyReceipt', drop: true });
   await askForCoins(phone, sandbox, '3');
   await page.getByRole('dialog', { name: 'App Store' }).getByText('购买', { exact: true }).click();
   await expect(answers(page)).toContainText('"success": false');
   expect(await coins(sandbox)).toBe(128.5);
 
+  await sandbox.answer({ path: '/V3/iosVerifyReceipt', times: 0 });
   await page.reload();
   await expect.poll(() => coins(sandbox)).toBe(134.5);
   await page.reload();

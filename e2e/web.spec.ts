@@ -51,6 +51,7 @@ test('a page gets a picture, and a failure for what cannot be done', async ({ ph
   await expect(answers(page)).toContainText('"success": true');
 
   await say(page, '支付商品');
+  await page.getByRole('dialog', { name: '微信支付' }).getByText('取消').click();
   await expect(answers(page)).toContainText('"cbId": "cb_1"');
   await expect(answers(page)).toContainText('"success": false');
 });

@@ -3,6 +3,8 @@ import type { Control } from '../control';
 import { breathing } from './breathing';
 import { catalogue, gift } from './catalogue';
 import { avatar, banner, blank, cardBack, defaultAvatar, ground, splash } from './common';
+import { emptyList, qrCode } from './payments';
+import { postPicture } from './posts';
 import { ratingHeader } from './rating';
 import { liveShare } from './sharing';
 import { updateHeader } from './update';
@@ -21,6 +23,9 @@ const drawings: Record<string, Draw> = {
   room: ground,
   gift,
   ...catalogue,
+  post: postPicture,
+  'tarot/home/erweima': qrCode,
+  empty: emptyList,
   'rating/header': ratingHeader,
   'update/header': updateHeader,
   'mindfulness/poster': ground,

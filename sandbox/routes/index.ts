@@ -17,6 +17,8 @@ import { matching } from './matching';
 import { messaging } from './messaging';
 import { orders } from './orders';
 import { phoneBinding } from './phoneBinding';
+import { places } from './places';
+import { posts } from './posts';
 import { profiles } from './profiles';
 import { promotions } from './promotions';
 import { rating } from './rating';
@@ -50,6 +52,8 @@ export const areas: Area[] = [
   messaging,
   orders,
   phoneBinding,
+  places,
+  posts,
   profiles,
   promotions,
   rating,

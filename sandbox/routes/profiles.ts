@@ -1,6 +1,6 @@
 import type { CompositeReading } from '#/api/charts';
-import type { ArchiveProfile } from '#/api/profiles';
-import { type Area, get } from '../area';
+import type { ArchiveProfile, ProfileRelation, updateProfiles } from '#/api/profiles';
+import { type Area, get, post, refuse } from '../area';
 import { who } from '../people';
 import type { Person } from '../state';
 import { relationshipScores } from '../synastry';
@@ -14,7 +14,7 @@ declare module '../state' {
 }
 
 const shanghai = {
-  birthplace: '上海市 上海市 徐汇区',
+  birthplace: '上海市 徐汇区',
   birthplaceLongitude: 121.44,
   birthplaceLatitude: 31.19,
   birthplaceTz: '8.00',
@@ -52,6 +52,33 @@ const firstProfiles: ArchiveProfile[] = [
   },
 ];
 
+const relations: ProfileRelation[] = [
+  '自己',
+  '恋人',
+  '暗恋对象',
+  '前任',
+  '朋友',
+  '家人',
+  '同事',
+  '同学',
+  '其他',
+].map((name, index) => ({ relationId: index + 1, name }));
+
+const ownProfile = ({ profiles }: Person, id: unknown) =>
+  profiles.find((profile) => profile.id === Number(id)) ?? refuse('档案不存在或已删除');
+
+/** Fields that are absent stay as they are; name of the relation and picture are the server's own. */
+function change(person: Person, profile: ArchiveProfile, form: object) {
+  Object.assign(profile, form, { id: profile.id });
+  const { profileRelationId, nickname } = profile;
+  profile.profileRelationName = relations.find(
+    ({ relationId }) => relationId === profileRelationId,
+  )?.name;
+  profile.profileAvatar = `/pictures/avatar/${nickname}.svg`;
+  if (profile.defaultSelection !== 1) return;
+  for (const other of person.profiles) if (other !== profile) other.defaultSelection = 2;
+}
+
 /** The selection calls know a profile by `profileId`. */
 const selected = ({ id, ...profile }: ArchiveProfile) => ({ profileId: id, ...profile });
 
@@ -72,6 +99,33 @@ export const profiles: Area = {
   routes: [
     get('/astrolabe/profilesList', ({ person }) => ({ profilesList: person.profiles })),
 
+    get('/astrolabe/profilesDetail', ({ person, query }) => ownProfile(person, query.profileId)),
+    get('/astrolabe/profilesRelationList', () => ({ list: relations })),
+
+    post<Parameters<typeof updateProfiles>[0] & { profileId?: number }>(
+      '/astrolabe/addOrUpdateUserProfiles',
+      ({ person, state, body: { profilesId, profileId: _, ...form } = {} }) => {
+        if (profilesId) return change(person, ownProfile(person, profilesId), form);
+        if (!form.nickname) refuse('请填写昵称');
+        const added = { defaultSelection: 2, summerTimeState: 2, id: state.nextId() };
+        person.profiles.push(added as ArchiveProfile);
+        change(person, added as ArchiveProfile, form);
+      },
+    ),
+    get('/astrolabe/delProfiles', ({ person, query }) => {
+      const { id } = ownProfile(person, query.profileId);
+      person.profiles = person.profiles.filter((profile) => profile.id !== id);
+      if (person.pair.includes(id)) person.pair = [];
+    }),
+
+    post<{ changeType: number; profileIdList: (number | string)[] }>(
+      '/astrolabe/profile/change',
+      ({ person, body }) => {
+        const ids = new Set(body.profileIdList.map((id) => ownProfile(person, id).id));
+        if (ids.size !== 2) refuse('缘分需要两个人的档案哦!');
+        person.pair = [...ids];
+      },
+    ),
     get('/astrolabe/profile/default', ({ person }) => {
       const single = person.profiles.find((profile) => profile.defaultSelection === 1);
       return {

@@ -74,7 +74,7 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
       <View style={[styles.notice, { backgroundColor: fade(theme.warm, 0.14) }]}>
         <Text size={12}>您的投诉我们将尽快受理，请提交投诉反馈</Text>
       </View>
-      <Heading>请选择投诉问题</Heading>
+      <Heading title="请选择投诉问题" />
       <View style={styles.tags}>
         {options.map((tag) => (
           <Tag
@@ -86,7 +86,7 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
           />
         ))}
       </View>
-      <Heading>请填写投诉内容和诉求</Heading>
+      <Heading title="请填写投诉内容和诉求" />
       <Input
         multiline
         maxLength={200}
@@ -102,9 +102,9 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
   );
 }
 
-const Heading = ({ children }: { children: string }) => (
+const Heading = ({ title }: { title: string }) => (
   <Text size={16} bold role="heading" style={styles.heading}>
-    {`${children} `}
+    {`${title} `}
     <Text tone="danger">*</Text>
   </Text>
 );

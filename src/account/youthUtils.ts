@@ -7,6 +7,7 @@ import { isInFront, onInFront } from '#/platform/appState';
 import { runEvery } from '#/platform/backgroundTimer';
 import { currentUser } from '#/session/user';
 import { isYouth, setYouth } from '#/session/youthFlag';
+import { useConfigSettings } from '#/settings/configSettings';
 import { getDataSync, setDataSync } from '#/shell/storage';
 
 /** In youth mode the application may be used 40 minutes a day, and not at all by night. */
@@ -51,6 +52,8 @@ function countStep() {
 
 /** For the root navigator: counts while somebody in youth mode has the application in front. */
 function useMonitor() {
+  // Draws the caller again when youth mode is switched, so that counting starts and ends with it.
+  useConfigSettings();
   const userId = currentUser()?.userId;
   const inFront = useSyncExternalStore(onInFront, isInFront);
   const isCounting = Boolean(userId) && isYouth() && inFront;

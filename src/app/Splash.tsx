@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import type { SplashAdInfo } from '#/api/home';
 import { timeout } from '#/lib/timing';
@@ -8,17 +8,13 @@ import LaunchPicture from '#/screens/Splash';
 import StorageKeys from '#/shell/constants';
 import LogUtils from '#/shell/logUtils';
 import { getDataSync, setDataSync } from '#/shell/storage';
+import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { loadMain, type Main, mainLoaded } from './loadMain';
 import { PrivacyPolicyModal } from './PrivacyPolicyModal';
 import { SplashAd } from './SplashAd';
-
-const CustomWebView = lazy(async () => {
-  const { CustomWebView } = await import('#/webPages/CustomWebView');
-  return { default: CustomWebView };
-});
 
 const AGREED = 'agree';
 const hasAgreed = () => getDataSync(StorageKeys.APP_AGREE_KEY) === AGREED;
@@ -35,7 +31,7 @@ export default function Splash() {
   const [agreed] = useState(hasAgreed);
   const [first, setFirst] = useState<{ route: string; App: Main['App'] }>();
   const [ad, setAd] = useState<SplashAdInfo>();
-  const [url, setUrl] = useState<string>();
+  const [agreement, setAgreement] = useState<ReactNode>();
 
   const open = async (route: string) => {
     const { App, preparePage } = await mainLoaded;
@@ -79,6 +75,15 @@ export default function Splash() {
     else if (isIos) void agreeByItself();
   }, []);
 
+  const showAgreement = async (url: string) => {
+    try {
+      const { CustomWebView } = await import('#/webPages/CustomWebView');
+      setAgreement(<CustomWebView uri={url} onBackPress={() => setAgreement(undefined)} />);
+    } catch {
+      showToast('加载失败，请检查网络后重试');
+    }
+  };
+
   const followAd = async ({ adId, jumpUrl }: SplashAdInfo) => {
     setAd(undefined);
     const main = await mainLoaded;
@@ -93,13 +98,9 @@ export default function Splash() {
       ) : (
         <>
           <LaunchPicture raised={asks} />
-          <PrivacyPolicyModal modalVisible={asks} onAgree={agree} handleLinkPress={setUrl} />
+          <PrivacyPolicyModal modalVisible={asks} onAgree={agree} handleLinkPress={showAgreement} />
           <CodeLoader />
-          {url && (
-            <Suspense>
-              <CustomWebView uri={url} onBackPress={() => setUrl(undefined)} />
-            </Suspense>
-          )}
+          {agreement}
         </>
       )}
       {ad && (

@@ -10,11 +10,15 @@ import { CustomBackButton } from '#/ui/CustomBackButton';
 
 const flat = { borderBottomWidth: 0, shadowColor: 'transparent', elevation: 0 };
 
+/** In a browser a long page would otherwise outgrow the window and scroll its header away. */
+const cardStyle = { flex: 1, minHeight: 0 };
+
 /** What holds for every page that does not say otherwise. */
 export const stackOptions: StackNavigationOptions = {
   headerShown: true,
   headerBackButtonDisplayMode: 'minimal',
   headerLeft: () => <CustomBackButton />,
+  cardStyle,
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   transitionSpec: {
     open: TransitionSpecs.TransitionIOSSpec,
@@ -30,7 +34,7 @@ const glide = {
 /** A page that slides up over the one before it, which stays in sight and so has to stay drawn. */
 const sheet: StackNavigationOptions = {
   presentation: 'transparentModal',
-  cardStyle: { backgroundColor: 'transparent' },
+  cardStyle: { ...cardStyle, backgroundColor: 'transparent' },
   cardStyleInterpolator: forModalPresentationIOS,
   transitionSpec: { open: glide, close: glide },
 };

@@ -15,6 +15,9 @@ const sheets: Record<string, ComponentType<object>> = {
   AgreementModal: sheet(async () => ({
     default: (await import('#/payments/agreement')).AgreementModal,
   })),
+  LumiCoinPay: sheet(async () => ({
+    default: (await import('#/payments/LumiCoinPay')).LumiCoinPay,
+  })),
   RecordModal: sheet(async () => ({
     default: (await import('#/recorder/RecordModal')).RecordModal,
   })),

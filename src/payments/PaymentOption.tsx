@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { FunctionUtils, GENERAL_PAYMENT_OPTIONS_MANAGE } from '#/navigation/functionUtils';
 import { isIos } from '#/platform/device';
 import { PayType } from '#/shell/constants';
@@ -42,6 +43,9 @@ async function buy({ skuId, payMethod, extraParams, successCb }: PaymentOptionRe
 }
 
 export function PaymentOption() {
-  useEffect(() => FunctionUtils.register(GENERAL_PAYMENT_OPTIONS_MANAGE, buy), []);
+  // Of several web pages, the one on top asks.
+  useFocusEffect(
+    useCallback(() => FunctionUtils.register(GENERAL_PAYMENT_OPTIONS_MANAGE, buy), []),
+  );
   return null;
 }

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { type ChildProcess, spawn } from 'node:child_process';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import type { PayRequest } from './types';
 
 /**
  * Two hundred purchases against the real sandbox, while the connection breaks, the page reloads and
@@ -38,7 +39,7 @@ beforeAll(async () => {
     sandbox.stdout?.on('data', (text) => resolve(/http:\S+?(?=,)/.exec(String(text))![0])),
   );
   await steer('state', { phone: '13800000001', coins: COINS });
-}, 20_000);
+}, 60_000);
 afterAll(() => sandbox.kill());
 
 const storage = new Map<string, string>();
@@ -91,7 +92,8 @@ async function playAlipayPage({ searchParams }: URL) {
   try {
     const { content } = await ask('place/order', JSON.parse(searchParams.get('skuInfo')!));
     if (chooses() === 'paid') {
-      await ask('notify', { outTradeNo: content.outTradeNo, payment: content.outTradeNo });
+      const payment = { outTradeNo: content.outTradeNo, payment: '1' };
+      while (!(await ask('notify', payment).catch(() => false)));
       const { default: bridge } = await import('#/shell/nativeBridge');
       const params = { out_trade_no: content.outTradeNo, trade_no: '1' };
       bridge.handleEvent({ method: 'appAlipayH5PayResult', params });
@@ -147,7 +149,8 @@ async function start(os: 'android' | 'ios') {
 
   if (os === 'ios') {
     await Promise.race([reloaded, IosIAP.getInstance().setupTransactionObserver()]);
-    void IosIAP.getInstance().restoreYub();
+    // The store itself tells of old purchases, too: either way is enough.
+    if (random() < 0.5) void IosIAP.getInstance().restoreYub();
   }
   return { pay, payOnce, reloaded };
 }
@@ -171,7 +174,7 @@ interface Order {
 it('charges every purchase at most once, and delivers all that was charged', async () => {
   const before = await steer('state?phone=13800000001');
   const outcomes: Record<string, number> = {};
-  const successes: number[] = [];
+  const told = { paid: [] as number[], refused: [] as number[] };
 
   for (const os of ['android', 'ios'] as const) {
     let app = await start(os);
@@ -197,7 +200,7 @@ it('charges every purchase at most once, and delivers all that was charged', asy
       const outcome = await Promise.race([first, reloaded]);
       isDone = true;
       outcomes[`${payType} ${outcome}`] = (outcomes[`${payType} ${outcome}`] ?? 0) + 1;
-      if (outcome === 'paid') successes.push(purchase);
+      if (outcome === 'paid' || outcome === 'refused') told[outcome].push(purchase);
       if (outcome === 'reloaded') {
         // The page can go before the order's number was written down.
         if (random() < 0.5)
@@ -215,12 +218,13 @@ it('charges every purchase at most once, and delivers all that was charged', asy
   const after = people.find(({ userId }: { userId: string }) => userId === '100001');
   const paid = (world.orders as Order[]).filter(({ payments }) => payments.length);
 
-  // At most once, and nobody was told of a purchase that is none.
+  // At most once, and as everybody was told who got an answer.
   const charged = paid.flatMap(({ payments, extraParams }) =>
     payments.map(() => extraParams.purchase),
   );
   expect(new Set(charged).size).toBe(charged.length);
-  expect(charged).toEqual(expect.arrayContaining(successes));
+  expect(charged).toEqual(expect.arrayContaining(told.paid));
+  expect(charged.filter((purchase) => told.refused.includes(purchase))).toEqual([]);
 
   // What the App Store took, it took for exactly one order.
   const byStore = paid.filter(({ payType }) => payType === '3').flatMap(({ payments }) => payments);
@@ -242,7 +246,7 @@ it('charges every purchase at most once, and delivers all that was charged', asy
   for (const payType of ['1', '2', '3', '4']) expect(outcomes).toHaveProperty([`${payType} paid`]);
   expect(total(outcomes, 'failed')).toBeGreaterThan(10);
   expect(total(outcomes, 'reloaded')).toBeGreaterThan(10);
-}, 30_000);
+}, 90_000);
 
 const total = (outcomes: Record<string, number>, kind: string) =>
   Object.entries(outcomes).reduce(

@@ -8,11 +8,12 @@ import {
   TEXT_BUY_POPUP_MANAGE,
 } from '#/navigation/functionUtils';
 import { reportBuryingPoint } from '#/shell/owners';
+import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 
 type Id = string | number;
 
-interface PopupOptions {
+export interface PopupOptions {
   visible: boolean;
   /** The counsellor, or for a gift the customer. */
   userId?: Id;
@@ -24,23 +25,38 @@ interface PopupOptions {
   successCb?: () => void;
 }
 
-/** The popup registers under its key while it is on the screen; until then nothing opens. */
-const opener = (key: string, event?: string) => (options: PopupOptions) => {
-  FunctionUtils.invoke(key, options);
-  if (event) reportBuryingPoint(event);
-};
+/**
+ * How a popup that any code may open is reached. It registers while it is mounted, in an effect:
+ * `useEffect(() => lianMaiCouponPopup.register(open), [])`. Until then nothing opens.
+ */
+const popup = (key: string, event?: string) => ({
+  open(options: PopupOptions) {
+    FunctionUtils.invoke(key, options);
+    if (event) reportBuryingPoint(event);
+  },
+  /** Gives back what removes this handler. */
+  register: (handler: (options: PopupOptions) => void) => FunctionUtils.register(key, handler),
+  /** Removes the handler, whoever registered it. */
+  unRegister: () => FunctionUtils.unRegister(key),
+});
 
-export const handleAlertPayText = opener(TEXT_BUY_POPUP_MANAGE, 'text_buy_popup');
-export const onCardPopup = opener(CARD_POPUP_MANAGE, 'card_popup');
-export const onFollowSuggestionsPopup = opener(
+export const textBuyPopup = popup(TEXT_BUY_POPUP_MANAGE, 'text_buy_popup');
+export const cardPopup = popup(CARD_POPUP_MANAGE, 'card_popup');
+export const followSuggestionsPopup = popup(
   FOLLOW_SUGGESTIONS_POPUP_MANAGE,
   'follow_suggestions_popup',
 );
-export const onLianMaiCouponExchangePopup = opener(
+export const lianMaiCouponPopup = popup(
   LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
   'lianmai_coupon_exchange',
 );
-export const onPackageExchangePopup = opener(PACKAGE_EXCHANGE_POPUP_MANAGE);
+export const packageExchangePopup = popup(PACKAGE_EXCHANGE_POPUP_MANAGE);
+
+export const handleAlertPayText = textBuyPopup.open;
+export const onCardPopup = cardPopup.open;
+export const onFollowSuggestionsPopup = followSuggestionsPopup.open;
+export const onLianMaiCouponExchangePopup = lianMaiCouponPopup.open;
+export const onPackageExchangePopup = packageExchangePopup.open;
 
 /** Sells a follow-up question, to another counsellor when this one has gone offline. */
 export async function handleGoAppendPay(
@@ -50,11 +66,14 @@ export async function handleGoAppendPay(
   content = '我是谁',
   successCb?: () => void,
 ) {
-  const { content: available } = await get<{ counselorUserId: Id } | null>(
+  const { content: available, errorMsg } = await get<{ counselorUserId: Id } | null>(
     '/lumi-master/live-question/counselor/check',
     { counselorUserId },
   );
-  if (!available?.counselorUserId) return;
+  if (!available?.counselorUserId) {
+    if (errorMsg) showToast(errorMsg);
+    return;
+  }
 
   const userId = available.counselorUserId;
   const open = () => {

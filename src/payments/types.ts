@@ -10,7 +10,7 @@ import type { PayType } from '#/shell/constants';
  *
  * `payOnce` gives undefined when another payment still waits for its answer: that press buys
  * nothing. `pay` tells the person itself what went wrong. It resolves with `success` false when
- * nothing was paid, and rejects when it came to no payment at all.
+ * nothing was paid, and rejects when something broke on the way; catch that and end there.
  */
 export interface PayRequest {
   skuId: Id;

@@ -43,6 +43,18 @@ test('the 52nd entry sends the 51 before it', () => {
   expect(batch.logs[0]?.contents).toMatchObject({ userId: '', logLevel: 'info', page: '' });
 });
 
+test('what has to arrive is sent at once, and a refusal is no success', async () => {
+  logger.error('report');
+  await logger.sendNow();
+  expect(String(request.mock.lastCall?.[1].body)).toContain('report');
+  await logger.sendNow();
+  expect(request).toHaveBeenCalledTimes(1);
+
+  logger.error('another');
+  request.mockResolvedValueOnce(new Response(null, { status: 503 }));
+  await expect(logger.sendNow()).rejects.toThrow('503');
+});
+
 test('in production all but infos reach the log file of the shell', () => {
   active.env = 'prod';
   logger.debug('[im]', { n: 1 });

@@ -42,6 +42,8 @@ const defaults = {
   PICTURE_HOST: `${api}/pictures`,
   /** Pictures with flat file names. */
   FLAT_PICTURE_HOST: `${api}/pictures/flat`,
+  /** Of lists without entries. */
+  EMPTY_PICTURE: `${api}/pictures/empty.png`,
   /** Avatars: "/user/avatar/…". */
   AVATAR_HOST: `${api}/pictures`,
   /**

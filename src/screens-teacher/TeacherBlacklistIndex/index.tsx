@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { allUsersBlacklist, type BlacklistEntry, userBlacklistDelete } from '#/api/users';
+import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
 import { Button } from '#/ui/Button';
@@ -44,6 +45,7 @@ export default function TeacherBlacklistIndex() {
         pages={isEmpty ? { ...pages, state: 'end' } : pages}
         keyOf={({ blockedUserId }) => blockedUserId}
         empty="暂无黑名单用户"
+        style={styles.list}
         row={({ blockedUserId, blockedAvatar, blockedNickName }) => (
           <Card style={styles.row}>
             <Avatar uri={blockedAvatar} name={blockedNickName} size={50} round />
@@ -64,6 +66,7 @@ export default function TeacherBlacklistIndex() {
 }
 
 const styles = StyleSheet.create({
+  list: { paddingTop: size(10) },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.gap },
   name: { flex: 1 },
 });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
@@ -33,21 +33,24 @@ export default function ContentComplaint() {
 
   return (
     <Screen scroll>
-      <Input
-        autoFocus
-        multiline
-        maxLength={200}
-        value={text}
-        onChangeText={setText}
-        placeholder="请输入您的举报内容"
-        style={styles.text}
-      />
+      <View style={styles.field}>
+        <Input
+          autoFocus
+          multiline
+          maxLength={200}
+          value={text}
+          onChangeText={setText}
+          placeholder="请输入您的举报内容"
+          style={styles.text}
+        />
+      </View>
       <Button title="提交" onPress={handleFormSubmit} style={styles.button} />
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
+  field: { marginTop: size(12) },
   text: { minHeight: size(160) },
   button: { marginTop: size(24) },
 });

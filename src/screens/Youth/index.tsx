@@ -1,5 +1,5 @@
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { StackNavigationOptions } from '@react-navigation/stack';
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { YouthUtils } from '#/account/youthUtils';
@@ -15,14 +15,6 @@ import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
 import { Emblem } from './Emblem';
 import { Explanation } from './Explanation';
-
-type StackNavigation = NavigationProp<
-  ParamListBase,
-  string,
-  undefined,
-  Readonly<object>,
-  StackNavigationOptions
->;
 
 const locks = {
   night: {
@@ -88,10 +80,9 @@ export default function Youth() {
 
 /** Takes the header's back button away, and the back key, on the pages above this one too. */
 function useNoWayBack(isLocked: boolean) {
-  const navigation = useNavigation<StackNavigation>();
+  const navigation = useNavigation<StackNavigationProp<ParamListBase>>();
   useLayoutEffect(
-    () =>
-      navigation.setOptions({ headerLeft: () => (isLocked ? null : <CustomBackButton />) }),
+    () => navigation.setOptions({ headerLeft: () => (isLocked ? null : <CustomBackButton />) }),
     [isLocked],
   );
   useEffect(() => {

@@ -11,6 +11,7 @@ import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
 import { Card } from '#/ui/Card';
 import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
 import { fade } from '#/ui/tokens';
 import { ImageUtils } from '#/viewer/imageUtils';
 
@@ -20,7 +21,13 @@ export function YouthPostItem({ data: { post, user } }: { data: CommunityPostIte
   return post && user ? <Post post={post} user={user} /> : null;
 }
 
-function Post({ post, user }: { post: CommunityPost; user: NonNullable<CommunityPostItem['user']> }) {
+function Post({
+  post,
+  user,
+}: {
+  post: CommunityPost;
+  user: NonNullable<CommunityPostItem['user']>;
+}) {
   const { postId, title = '', content = '', topicTitle } = post;
   const { likes, isLiked, toggleLike } = useLike(postId, post, {
     likes: post.likes,
@@ -48,32 +55,34 @@ function Post({ post, user }: { post: CommunityPost; user: NonNullable<Community
     });
 
   return (
-    // Not a button to a screen reader: the buttons lie in it.
-    <Card onPress={open}>
-      <View style={styles.head}>
-        <Avatar uri={user.avatar || defaultAvatar} name={user.nickname} size={32} round />
-        <Text bold numberOfLines={1} style={styles.name}>
-          {user.nickname}
-        </Text>
-        {topicTitle && (
-          <Text size={12} tone="action" numberOfLines={1} style={styles.topic}>
-            #{topicTitle.replace(/^#/, '')}
+    // Not a button itself: the buttons lie in it.
+    <Touch role="article" onPress={open}>
+      <Card style={styles.card}>
+        <View style={styles.head}>
+          <Avatar uri={user.avatar || defaultAvatar} name={user.nickname} size={32} round />
+          <Text bold numberOfLines={1} style={styles.name}>
+            {user.nickname}
+          </Text>
+          {topicTitle && (
+            <Text size={12} tone="action" numberOfLines={1} style={styles.topic}>
+              #{topicTitle.replace(/^#/, '')}
+            </Text>
+          )}
+        </View>
+        {title && (
+          <Text size={16} bold numberOfLines={2} style={styles.part}>
+            {title}
           </Text>
         )}
-      </View>
-      {title && (
-        <Text size={16} bold numberOfLines={2} style={styles.part}>
-          {title}
-        </Text>
-      )}
-      {content.trim() && (
-        <View style={styles.part}>
-          <ExpandableText text={content} maxLines={title.trim() ? 3 : 4} onPress={open} />
-        </View>
-      )}
-      <Pictures addresses={post.imageUrls ?? []} onPress={openPictures} />
-      <YouthPostFooter favoriteCount={likes} isFavorite={isLiked} onLikePress={toggleLike} />
-    </Card>
+        {content.trim() && (
+          <View style={styles.part}>
+            <ExpandableText text={content} maxLines={title.trim() ? 3 : 4} onPress={open} />
+          </View>
+        )}
+        <Pictures addresses={post.imageUrls ?? []} onPress={openPictures} />
+        <YouthPostFooter favoriteCount={likes} isFavorite={isLiked} onLikePress={toggleLike} />
+      </Card>
+    </Touch>
   );
 }
 
@@ -113,6 +122,8 @@ function Pictures({ addresses, onPress }: PicturesProps) {
 }
 
 const styles = StyleSheet.create({
+  /** The like below has room of its own. */
+  card: { paddingBottom: size(2) },
   head: { flexDirection: 'row', alignItems: 'center', gap: size(8) },
   name: { flexShrink: 1, flexGrow: 1 },
   topic: { maxWidth: '50%' },

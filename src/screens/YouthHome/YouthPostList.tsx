@@ -20,8 +20,7 @@ export interface ListHandle {
   scrollToTop: () => void;
 }
 
-interface Props
-  extends Pick<FlatListProps<CommunityPostItem>, 'onScroll' | 'ListHeaderComponent'> {
+interface Props extends Pick<FlatListProps<CommunityPostItem>, 'onScroll' | 'ListHeaderComponent'> {
   ref?: Ref<ListHandle>;
   data: CommunityPostItem[];
   onRefresh: () => void;

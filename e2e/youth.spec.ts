@@ -1,0 +1,174 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { Phone } from './phone';
+
+const customer = '13800000001';
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const tab = (page: Page, label: string) =>
+  page.getByRole('button', { name: new RegExp(`^${label}[ \\d]*$`) });
+const back = (page: Page) => page.getByRole('button', { name: '返回' }).filter({ visible: true });
+
+/** The password field of the page in front. */
+const entry = (page: Page, label: string) => page.getByRole('textbox', { name: label });
+
+async function switchOn(phone: Phone) {
+  const { page } = phone;
+  await phone.open('Youth');
+  await press(page, '开启青少年模式');
+  await entry(page, '设置密码').pressSequentially('1234');
+  await entry(page, '确认密码').pressSequentially('1234');
+  await expect(page.getByText('已开启青少年模式')).toBeVisible();
+}
+
+/** In the Chinese time zone of the journeys. */
+const at = (time: string) => new Date(`2026-12-26T${time}:00+08:00`);
+
+test('a password of one’s own switches youth mode on and off', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await page.clock.install({ time: at('15:00') });
+  await phone.login(customer);
+  await phone.open('Youth');
+  await expect(heading(page, '青少年模式未开启')).toBeVisible();
+  await press(page, '开启青少年模式');
+
+  const first = entry(page, '设置密码');
+  await first.fill('1a2');
+  await expect(first).toHaveValue('12');
+  await first.fill('1234');
+  const second = entry(page, '确认密码');
+  await second.pressSequentially('1235');
+  await expect(page.getByText('两次输入的密码不一致')).toBeVisible();
+  await expect(second).toHaveValue('');
+
+  // Typing the last digit of the first entry again moves on again.
+  await back(page).click();
+  await expect(first).toHaveValue('1234');
+  await first.press('End');
+  await first.press('Backspace');
+  await first.press('4');
+  await second.pressSequentially('1234');
+  await expect(page.getByText('已开启青少年模式')).toBeVisible();
+  await expect(tab(page, '在线')).toHaveCount(0);
+  for (const label of ['首页', '探索', '我的']) await expect(tab(page, label)).toBeVisible();
+
+  const told = [await phone.log(), await phone.calls(), await sandbox.requests('')];
+  expect(JSON.stringify(told)).not.toMatch(/\b123[45]\b/);
+  expect(page.url()).not.toContain('123');
+
+  await page.reload();
+  await expect(tab(page, '在线')).toHaveCount(0);
+  await phone.open('Youth');
+  await press(page, '关闭青少年模式');
+  const close = entry(page, '关闭青少年模式');
+  await close.pressSequentially('4321');
+  await expect(page.getByText('密码错误')).toBeVisible();
+  await close.pressSequentially('1234');
+  await expect(page.getByText('青少年模式已关闭')).toBeVisible();
+  await expect(tab(page, '在线')).toBeVisible();
+});
+
+test('by night only the password leads on', async ({ phone }) => {
+  const { page } = phone;
+  await page.clock.install({ time: at('21:59') });
+  await phone.login(customer);
+  await switchOn(phone);
+  await expect(tab(page, '我的')).toBeVisible();
+  await page.clock.runFor(70_000);
+  await expect(heading(page, '到休息时间啦')).toBeVisible();
+  await expect(back(page)).toHaveCount(0);
+  await phone.back();
+  await expect(heading(page, '到休息时间啦')).toBeVisible();
+
+  await press(page, '关闭青少年模式');
+  const close = entry(page, '关闭青少年模式');
+  await expect(close).toBeFocused();
+  await phone.back();
+  await page.clock.runFor(1000);
+  await expect(close).toBeVisible();
+  await close.pressSequentially('1234');
+  await expect(page.getByText('青少年模式已关闭')).toBeVisible();
+  await expect(tab(page, '在线')).toBeVisible();
+});
+
+test('the feed can be read and liked to its end', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await page.clock.install({ time: at('15:00') });
+  await phone.login(customer);
+  await switchOn(phone);
+
+  const card = page.getByRole('article').filter({ hasText: '认识星座' });
+  await expect(card).toContainText('+2');
+  await expect(card).toContainText('#今晚的星空');
+  await expect(card.getByTestId('more')).toBeVisible();
+
+  const path = '/lumi-community/post-action/like';
+  const like = (count: number) => card.getByRole('button', { name: `点赞 ${count}` });
+  await sandbox.answer({ path, content: null, delay: 500, times: 1 });
+  await like(268).click();
+  // Still on its way: another tap does nothing.
+  await like(269).click();
+  await expect(like(268)).toHaveAttribute('aria-pressed', 'false');
+  expect(await sandbox.requests(path)).toHaveLength(1);
+  await like(268).click();
+  await expect(like(269)).toHaveAttribute('aria-pressed', 'true');
+
+  // The pictures' own like is the same one.
+  await card.getByRole('button', { name: '图片3' }).click();
+  await expect(page.getByText('3/5')).toBeVisible();
+  await page.getByRole('button', { name: '点赞 269' }).last().click();
+  await expect(page.getByRole('button', { name: '点赞 268' })).toHaveCount(2);
+  await press(page, '关闭');
+  await expect(like(268)).toBeVisible();
+
+  await page.mouse.move(180, 500);
+  const end = page.getByText('- 我是有底线的哦 -');
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(end).toBeInViewport({ timeout: 300 });
+  }).toPass();
+});
+
+test('a post opens whole, and a deleted one says so', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await page.clock.install({ time: at('15:00') });
+  await phone.login(customer);
+  await phone.open('YouthBlogDetail', { postId: 9006 });
+  await expect(heading(page, '窗台上的豆苗第九天')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^图片/ })).toHaveCount(9);
+  await sandbox.answer({ path: '/lumi-community/post-action/like', status: 500, times: 1 });
+  await press(page, '点赞 177');
+  await expect(page.getByRole('button', { name: '点赞 177' })).toBeVisible();
+
+  await sandbox.answer({
+    path: '/lumi-community/post/detail',
+    content: { post: { isDelete: true } },
+  });
+  await phone.open('YouthBlogDetail', { postId: 9001 });
+  await expect(page.getByText('内容已删除，去逛逛别的吧～')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^点赞/ }).filter({ visible: true })).toHaveCount(
+    0,
+  );
+});
+
+test('a feed that does not come can be pulled down again', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  const path = '/lumi-community/post/list/adolescent';
+  await sandbox.answer({ path, content: null, times: 1 });
+  await page.clock.install({ time: at('15:00') });
+  await phone.login(customer);
+  await switchOn(phone);
+  await expect(page.getByText('下拉刷新试试看')).toBeVisible();
+
+  const pull = async () => {
+    await page.mouse.move(180, 250);
+    await page.mouse.down();
+    await page.mouse.move(180, 600, { steps: 10 });
+    await page.mouse.up();
+  };
+  await sandbox.answer({ path, content: { records: [] }, times: 1 });
+  await pull();
+  await expect(page.getByText('下拉刷新试试看')).toBeHidden();
+  await pull();
+  await expect(page.getByText('认识星座')).toBeVisible();
+});

@@ -1,0 +1,56 @@
+import { act } from 'react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { setUpDrawing } from '#/ui/testing';
+import { Point } from './Point';
+import { routeAnalytics } from './routeAnalytics';
+
+const screen = vi.hoisted(() => ({ isFocused: true }));
+vi.mock('@react-navigation/native', async () => {
+  const { useEffect } = await import('react');
+  return {
+    useFocusEffect: (effect: () => void) =>
+      useEffect(() => (screen.isFocused ? effect() : undefined), [effect, screen.isFocused]),
+  };
+});
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+
+const draw = setUpDrawing();
+const events: string[] = [];
+const { onPageExposure, onPageClose } = routeAnalytics;
+beforeEach(() => {
+  events.length = 0;
+  screen.isFocused = true;
+  vi.spyOn(routeAnalytics, 'onPageExposure').mockImplementation((name, params) => {
+    events.push(`+${name}${JSON.stringify(params)}`);
+    onPageExposure.call(routeAnalytics, name, params);
+  });
+  vi.spyOn(routeAnalytics, 'onPageClose').mockImplementation(() => {
+    const name = routeAnalytics.getCurrentRoute()?.routeName;
+    if (name) events.push(`-${name}`);
+    onPageClose.call(routeAnalytics);
+  });
+});
+
+it('is the current page while it is there, with the values of now', () => {
+  draw(<Point pageName="live_page" params={{ n: 1 }} />);
+  draw(<Point pageName="live_page" params={{ n: 1 }} />);
+  draw(<Point pageName="live_page" params={{ n: 2 }} />);
+  draw(<Point key="other" pageName="1v1_page" />);
+  draw(null);
+  expect(events).toEqual([
+    '+live_page{"n":1}',
+    '-live_page',
+    '+live_page{"n":2}',
+    '-live_page',
+    '+1v1_page{}',
+    '-1v1_page',
+  ]);
+});
+
+it('leaves the next route alone that took over before the screen lost focus', () => {
+  draw(<Point pageName="live_page" />);
+  act(() => routeAnalytics.onPageExposure('Setting'));
+  screen.isFocused = false;
+  draw(<Point pageName="live_page" />);
+  expect(routeAnalytics.getCurrentRoute()?.routeName).toBe('Setting');
+});

@@ -1,0 +1,24 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { View } from 'react-native';
+import { routeAnalytics } from './routeAnalytics';
+
+interface Props {
+  pageName: string;
+  /** For the analytics. */
+  params?: object;
+}
+
+/** Counts a part of a screen (a tab, a sheet) as the page that the user is on, while it is there. */
+export function Point({ pageName, params = {} }: Props) {
+  useFocusEffect(
+    useCallback(() => {
+      routeAnalytics.onPageExposure(pageName, params);
+      return () => {
+        // The next route may have taken over already, which closed this page.
+        if (routeAnalytics.getCurrentRoute()?.routeName === pageName) routeAnalytics.onPageClose();
+      };
+    }, [pageName, JSON.stringify(params)]),
+  );
+  return <View />;
+}

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { PayType } from '#/shell/constants';
+import { showToast } from '#/shell/toast';
+import { Button } from '#/ui/Button';
+import { useDebounced } from '#/ui/hooks/useDebounced';
+import { AgreementLine } from './AgreementLine';
+import { coinAgreement } from './coinAgreement';
+import type { PayMethod } from './payMethods';
+
+interface Props {
+  price?: number | string;
+  /** It was bought already; a press says so. */
+  disabled?: boolean;
+  handlePay: () => void;
+  /** Asks to agree first. */
+  openModal: () => void;
+  /** Shows a page inside the sheet. */
+  setUrl: (page: { uri: string; title: string }) => void;
+  isRredArgeement: boolean;
+  setIsRredArgeement: (agreed: boolean) => void;
+  payMethod: PayMethod;
+}
+
+/** The foot of a sheet that sells one thing: what it costs, and what the buyer agrees to. */
+export function BottomBar({
+  price = 10,
+  disabled = false,
+  handlePay,
+  openModal,
+  setUrl,
+  isRredArgeement: agreed,
+  setIsRredArgeement: setAgreed,
+  payMethod,
+}: Props) {
+  const press = useDebounced(() => {
+    if (!agreed) openModal();
+    else if (disabled) showToast('已购买过，不能重复购买');
+    else handlePay();
+  }, 300);
+  const cost = payMethod === PayType.LUMI_PAY ? `${price}币` : `¥${price}`;
+
+  return (
+    <View>
+      <Button title={`确认并支付${cost}`} onPress={press} style={disabled && styles.dimmed} />
+      <AgreementLine
+        agreed={agreed}
+        onChange={setAgreed}
+        title={coinAgreement.title}
+        onOpen={() =>
+          setUrl({ uri: encodeURIComponent(coinAgreement.url), title: coinAgreement.title })
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ dimmed: { opacity: 0.4 } });

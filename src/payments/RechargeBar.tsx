@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { Button } from '#/ui/Button';
+import { useDebounced } from '#/ui/hooks/useDebounced';
+import { AgreementLine } from './AgreementLine';
+import { usePaying } from './usePaying';
+
+interface Props {
+  handlePay: () => void;
+  isAgreed: boolean;
+  setIsAgreed: (agreed: boolean) => void;
+  /** Title of the agreement. */
+  title: string;
+  openAgreement: () => void;
+}
+
+/** The foot of everything that sells coins. */
+export function RechargeBar({ handlePay, isAgreed, setIsAgreed, title, openAgreement }: Props) {
+  const { isPaying } = usePaying();
+  const press = useDebounced(handlePay, 300);
+  return (
+    <View>
+      <Button title="立即充值" onPress={press} loading={isPaying} />
+      <AgreementLine
+        agreed={isAgreed}
+        onChange={setIsAgreed}
+        title={title}
+        onOpen={openAgreement}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,155 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { refuse, server } from '#/api/testClient';
+import type { StorePurchase } from '#/shell/appStore';
+import { IapOrderStore } from './iapOrderStore';
+import { IosIAP } from './iosIap';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+
+const appStore = vi.hoisted(() => ({
+  connect: vi.fn(async () => {}),
+  products: async (ids: string[]) => ids.map((productId) => ({ productId })),
+  buy: vi.fn(),
+  unfinished: vi.fn(async (): Promise<StorePurchase[]> => []),
+  finish: vi.fn(async (_id: string) => {}),
+  tell: (_purchase: StorePurchase) => {},
+  onPurchase(listener: (purchase: StorePurchase) => void) {
+    appStore.tell = listener;
+    return { remove() {} };
+  },
+  onError: () => ({ remove() {} }),
+}));
+vi.mock('#/shell/appStore', () => ({ appStore }));
+
+const verify = '/lumi-server/V3/iosVerifyReceipt';
+const iap = IosIAP.getInstance();
+const purchase = (transactionId: string, accountToken?: string): StorePurchase => ({
+  transactionId,
+  productId: 'p1',
+  receipt: 'receipt',
+  accountToken,
+});
+const finished = () => appStore.finish.mock.calls.flat();
+const checked = () =>
+  server.calls.map(({ sent }) => {
+    const { outTradeNo, orderParam } = sent as {
+      outTradeNo: string;
+      orderParam: { transactionId: string; applicationUsername: string }[];
+    };
+    return [
+      outTradeNo,
+      ...orderParam.map((one) => `${one.transactionId}:${one.applicationUsername}`),
+    ];
+  });
+
+beforeEach(async () => {
+  server.reset();
+  vi.clearAllMocks();
+  localStorage.clear();
+  iap.removeAllEvent();
+  appStore.buy.mockImplementation(async () => {
+    const bought = purchase('t1', 'ORDER-1');
+    appStore.tell(bought);
+    return bought;
+  });
+});
+
+const buy = () =>
+  iap.buy({ skufull: 'p1', outTradeNo: 'order-1' }).then(
+    () => 'delivered',
+    (error: Error) => error.message,
+  );
+
+it.each([
+  [
+    'confirms it',
+    () => ({ verifySuccess: true, transactionIds: ['t1', 't0'], invalidTransactionIds: ['bad'] }),
+    'delivered',
+    ['t1', 't0', 'bad', 't1'],
+  ],
+  ['rejects it', () => ({ verifySuccess: false }), '支付失败', ['t1']],
+  ['gives no verdict', () => ({}), '支付失败', []],
+  ['refuses to answer', () => refuse('忙'), '支付失败', []],
+  [
+    'cannot be reached',
+    () => {
+      throw new Error('offline');
+    },
+    '支付失败',
+    [],
+  ],
+])(
+  'answers the buyer and finishes the purchase only on a verdict: the server %s',
+  async (_, answer, outcome, ids) => {
+    server.on(verify, answer);
+    expect(await buy()).toBe(outcome);
+    await vi.waitFor(() => expect(finished()).toEqual(ids));
+    expect(checked()).toEqual([['order-1', 't1:order-1']]);
+  },
+);
+
+it('refuses to sell while the store cannot be reached', async () => {
+  appStore.connect.mockRejectedValueOnce(new Error('no store'));
+  expect(await buy()).toBe('no store');
+  server.on(verify, () => ({ verifySuccess: true }));
+  expect(await buy()).toBe('delivered');
+});
+
+it('delivers an earlier purchase without touching the one in progress', async () => {
+  server.on(verify, () => ({ verifySuccess: true, transactionIds: ['t0'] }));
+  let pay = () => {};
+  appStore.buy.mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        pay = () => {
+          appStore.tell(purchase('t1', 'order-1'));
+          resolve(purchase('t1', 'order-1'));
+        };
+      }),
+  );
+  const outcome = vi.fn();
+  buy().then(outcome);
+  await vi.waitFor(() => expect(appStore.buy).toHaveBeenCalled());
+  // Neither a replay nor a new set-up, after a login, ends the wait.
+  appStore.tell(purchase('t0', 'order-0'));
+  await iap.setupTransactionObserver();
+  await vi.waitFor(() => expect(finished()).toEqual(['t0']));
+  expect(outcome).not.toHaveBeenCalled();
+
+  pay();
+  await vi.waitFor(() => expect(outcome).toHaveBeenCalledWith('delivered'));
+  expect(checked()).toEqual([
+    ['', 't0:order-0'],
+    ['order-1', 't1:order-1'],
+  ]);
+});
+
+it('restores what has an order, drops what has none, and keeps what cannot be told now', async () => {
+  server.on(verify, () => ({ verifySuccess: true, transactionIds: ['stored', 'named'] }));
+  await IapOrderStore.saveData('stored', 'order-1');
+  const read = vi.spyOn(IapOrderStore, 'readData').mockImplementationOnce(async () => {
+    throw new Error('locked');
+  });
+  await iap.restore([
+    purchase('unread'),
+    purchase('stored'),
+    purchase('named', 'order-2'),
+    purchase('nobody'),
+  ]);
+  read.mockRestore();
+  expect(checked()).toEqual([['', 'stored:order-1', 'named:order-2']]);
+  expect(finished()).toEqual(['nobody', 'stored', 'named']);
+});
+
+it('keeps every entry of the index when several are written at once', async () => {
+  await Promise.all(['a', 'b', 'c'].map((id) => IapOrderStore.saveData(id, `order ${id}`)));
+  await Promise.all([IapOrderStore.deleteData('b'), IapOrderStore.saveData('a', 'order d')]);
+  expect(await IapOrderStore._getStoredKeys()).toEqual(['a', 'c']);
+  expect(await IapOrderStore.readData('a')).toBe('order d');
+  await IapOrderStore.deleteAllData();
+  expect([await IapOrderStore.readData('a'), await IapOrderStore._getStoredKeys()]).toEqual([
+    null,
+    [],
+  ]);
+});

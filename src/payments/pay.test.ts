@@ -1,0 +1,123 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { refuse, server } from '#/api/testClient';
+import { mdRNEventEmitter as shell, store as stored } from '#/shell/testShell';
+import { pay } from './pay';
+import type { PayRequest } from './types';
+import { payOnce } from './usePaying';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+const said = vi.hoisted(() => [] as string[]);
+vi.mock('#/shell/toast', () => ({ showToast: (text: string) => said.push(text) }));
+
+const device = vi.hoisted(() => ({ isIos: false }));
+vi.mock('#/platform/device', async (original) => Object.assign(device, await original<object>()));
+const pages = vi.hoisted(() => ({
+  routes: [] as { name: string; params: { uri: string } }[],
+  changed: () => {},
+}));
+vi.mock('#/navigation/service', () => ({
+  NavigationService: {
+    navigate: (page: (typeof pages.routes)[0]) => pages.routes.push(page),
+    getState: () => pages,
+  },
+  rootNavigationRef: {
+    addListener(_: string, listener: () => void) {
+      pages.changed = listener;
+      return () => {
+        pages.changed = () => {};
+      };
+    },
+  },
+}));
+
+const placeOrder = '/lumi-server/pay/place/order';
+const request = (payType: PayRequest['payType']): PayRequest => ({ skuId: 3, payType });
+const answer = (order: object, reply: object) => {
+  server.on(placeOrder, () => order);
+  shell.nativeMethod.mockResolvedValue(reply);
+};
+
+beforeEach(() => {
+  server.reset();
+  said.length = 0;
+  pages.routes = [];
+  device.isIos = false;
+});
+
+it.each([
+  ['1', { errCode: 0 }, { success: true, payType: '1', errCode: 0 }, []],
+  [
+    '9',
+    { errCode: -2, errMsg: '取消' },
+    { success: false, payType: '1', errCode: -2, errMsg: '取消' },
+    ['取消'],
+  ],
+  ['', { errCode: -1 }, { success: false, payType: '1', errCode: -1 }, ['支付失败,请重试']],
+  ['2', { resultStatus: '9000' }, { success: true, payType: '2', resultStatus: '9000' }, []],
+  [
+    '2',
+    { resultStatus: '4000' },
+    { success: false, payType: '2', resultStatus: '4000' },
+    ['支付失败,请重试'],
+  ],
+])('pays type %j by a payment service that answers %o', async (payType, reply, result, toasts) => {
+  answer({ id: 1, prepayPaymentResult: '{"timestamp":5,"packageVal":"x"}' }, reply);
+  expect(await pay(request(payType as '1'))).toEqual(result);
+  expect(server.calls[0]!.sent).toEqual({ skuId: 3, extraParams: {}, payType });
+  expect(said).toEqual(toasts);
+});
+
+it.each([
+  ['1', () => refuse('已下架'), ['已下架']],
+  ['4', () => refuse(''), ['预下单失败']],
+  ['1', () => ({ id: 1 }), []],
+] as const)('rejects when there is nothing to pay by %s', async (payType, order, toasts) => {
+  server.on(placeOrder, order);
+  await expect(pay(request(payType))).rejects.toThrow();
+  expect(said).toEqual(toasts);
+});
+
+it('pays from the coins, and hands on what the server gave', async () => {
+  server.on(placeOrder, () => ({ id: 8 }));
+  server.on('/lumi-server/pay/order', () => ({ addRightVO: { questionId: 'q' } }));
+  expect(await pay(request('4'))).toMatchObject({
+    success: true,
+    payType: '4',
+    content: { addRightVO: { questionId: 'q' } },
+  });
+  server.on('/lumi-server/pay/order', () => refuse('余额不足'));
+  expect(await pay(request('4'))).toMatchObject({ success: false, errorMsg: '余额不足' });
+  server.on(placeOrder, () => null);
+  expect(await pay(request('4'))).toEqual({ success: false, payType: '4' });
+  expect(said).toEqual(['余额不足', '下单失败']);
+});
+
+it('opens the page of Alipay on an iPhone; leaving it ends the wait', async () => {
+  device.isIos = true;
+  stored.set('LM_APP_TOKEN_INFO_STR', '{"userId":7}');
+  const content = '1+1=2 & 100% #?';
+  const result = pay({ ...request('2'), extraParams: { content } });
+  const address = new URL(decodeURIComponent(pages.routes[0]!.params.uri));
+  expect(address.searchParams.get('userId')).toBe('7');
+  expect(JSON.parse(address.searchParams.get('skuInfo')!)).toMatchObject({
+    extraParams: { content },
+  });
+  expect(server.calls).toEqual([]);
+
+  pages.changed();
+  pages.routes = [];
+  pages.changed();
+  expect(await result).toEqual({ success: false, payType: '2' });
+});
+
+it('starts no payment while another one waits, and then does again', async () => {
+  let answerFirst = (_: string) => {};
+  const first = payOnce(() => new Promise((resolve) => (answerFirst = resolve)));
+  const second = vi.fn(async () => 'second');
+  expect(await payOnce(second)).toBeUndefined();
+  answerFirst('first');
+  expect(await first).toBe('first');
+  await expect(payOnce(() => Promise.reject(new Error('no')))).rejects.toThrow('no');
+  expect(await payOnce(second)).toBe('second');
+});

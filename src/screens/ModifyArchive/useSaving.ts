@@ -1,0 +1,53 @@
+import { useNavigation } from '@react-navigation/native';
+import { Keyboard } from 'react-native';
+import { checkText } from '#/api/moderation';
+import { NavigationService } from '#/navigation/service';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { showToast } from '#/shell/toast';
+import { useAppDispatch } from '#/store';
+import { addProfile } from '#/store/profiles';
+import type { ProfileForm } from './useProfileForm';
+
+/** The first thing that is missing, as a sentence. */
+export function whatIsMissing(form: ProfileForm) {
+  if (!/^[A-Za-z0-9\u4E00-\u9FA5]+$/.test(form.nickname))
+    return '仅限中英文、数字，请检查是否包含空格或其他符号';
+  if (!form.profileRelationId) return '请选择关系';
+  if (!form.gender) return '请选择性别';
+  if (!form.birthdayStr) return '请选择出生日期';
+  if (!form.birthTimeStr) return '请选择出生时间';
+  if (!form.birthplace) return '请选择出生位置';
+}
+
+/** Saves the form and goes on: where the caller wants to, or back. */
+export function useSaving(id: number | undefined, pageCb: unknown) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+
+  /** Anything that got no answer has been told by the request itself. */
+  async function isFit(content: string) {
+    const reply = await checkText({ content }).catch(() => undefined);
+    if (reply?.content) showToast('请输入合规内容');
+    return reply && !reply.content;
+  }
+
+  return async function save(form: ProfileForm) {
+    Keyboard.dismiss();
+    if (!(await isFit(form.nickname.trim())) || !navigation.isFocused()) return;
+    const missing = whatIsMissing(form);
+    if (missing) return showToast(missing);
+
+    const { profileRelationName: _, gender, ...fields } = form;
+    const body = { ...fields, gender: gender === '男' ? 1 : 2, ...(id && { profilesId: id }) };
+    showLoading();
+    const reply = await dispatch(addProfile(body))
+      .unwrap()
+      .catch(() => undefined)
+      .finally(hideLoading);
+    if (!reply) return;
+    if (!reply.success) return showToast(reply.errorMsg);
+    showToast('保存成功');
+    if (typeof pageCb === 'function') pageCb();
+    else NavigationService.goBack();
+  };
+}
