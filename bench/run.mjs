@@ -104,7 +104,7 @@ await main(async () => {
   const storageState = await storedUser(browser, address, '我的');
   const measured = await visitInTurn(browser, {
     empty: { address: emptyAddress, labels: ['0 taps'] },
-    first: { address, labels: ['同意并接受', '看看界面'] },
+    first: { address, labels: ['同意并接受'] },
     ...(storageState && { home: { address, labels: ['我的'], storageState } }),
   });
   const requests = await measureRequests(browser, requestAddress);

@@ -4,8 +4,11 @@ import { expect, test } from './fixtures';
 const newcomer = '13800000002';
 const customer = '13800000001';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const confirm = (page: Page) =>
-  page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+/** Presses the sheet's own button and lets it go down. */
+async function confirm(page: Page) {
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
 
 test('a new customer adds themselves', async ({ phone, sandbox }) => {
   const { page } = phone;
@@ -58,6 +61,8 @@ test('a wheel follows the finger and the mouse, and rests on a row', async ({ ph
   const hour = page.getByRole('slider', { name: '时' });
   const shows = (text: string) => expect(hour).toHaveAttribute('aria-valuetext', text);
   await shows('12时');
+  // The sheet stands still then.
+  await hour.hover();
   const { x, y, width, height } = (await hour.boundingBox())!;
   const [middle, row] = [y + height / 2, height / 5];
 

@@ -5,6 +5,7 @@ import { community } from './community';
 import { complaints } from './complaints';
 import { counsellors } from './counsellors';
 import { couponGifts } from './couponGifts';
+import { dailyCard } from './dailyCard';
 import { deactivation } from './deactivation';
 import { device } from './device';
 import { evaluation } from './evaluation';
@@ -40,6 +41,7 @@ export const areas: Area[] = [
   complaints,
   counsellors,
   couponGifts,
+  dailyCard,
   deactivation,
   device,
   evaluation,

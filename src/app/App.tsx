@@ -18,6 +18,7 @@ import { ErrorBoundary } from './ErrorFallback';
 import { FloatingModal } from './FloatingModal';
 import { LoadingHOC } from './LoadingHOC';
 import { nextFrame, runOpeningSteps } from './openingSteps';
+import { preparePage } from './pages';
 import { PhoneCrash } from './phone';
 import { RootCombinedProvider } from './RootCombinedProvider';
 import { listenToShell } from './shellEvents';
@@ -35,6 +36,9 @@ onUncaughtError(async (error, isFatal) => {
 
 const touches = watchTouches((label) => crashClient.addBreadcrumb('touch', label));
 
+/** Pages that must not keep anybody waiting at their first visit. */
+const opensAtOnce = ['Login', 'Welcome', 'Card'];
+
 /** The application behind the first page. It lives until the process ends. */
 function App({ initialRoute }: { initialRoute: string }) {
   const [isDebugPageShown, setDebugPageShown] = useState(false);
@@ -43,7 +47,10 @@ function App({ initialRoute }: { initialRoute: string }) {
     const stopListening = listenToShell(setDebugPageShown);
     void runOpeningSteps()
       .then(nextFrame)
-      .then(() => nativeBridge.didLoadSplashPage());
+      .then(() => {
+        void nativeBridge.didLoadSplashPage();
+        for (const name of opensAtOnce) void preparePage(name);
+      });
     return stopListening;
   }, []);
 

@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react';
 import { TagSelectionPopup } from '#/account/interestTags/TagSelectionPopup';
 import { CouponPromotion } from '#/payments/CouponPromotion';
+import { LianMaiCouponExchangePopup } from '#/payments/LianMaiCouponExchangePopup';
+import { PackageExchangeModal } from '#/payments/PackageExchangeModal';
 import { NotificationPermissionModal } from '#/permissions/NotificationPermissionModal';
 import { UpdatePrompt } from '#/update/UpdatePrompt';
 import { FullScreenImageViewer } from '#/viewer/FullScreenImageViewer';
@@ -11,8 +13,8 @@ import { AppStateListener } from './AppStateListener';
  * shows; of two, the later one lies on top. The names without one are places for what is to come.
  */
 const popups: Record<string, ComponentType | undefined> = {
-  LianMaiCouponExchangePopup: undefined,
-  PackageExchangeModal: undefined,
+  LianMaiCouponExchangePopup,
+  PackageExchangeModal,
   AppStateListener,
   CancelledQueueComponent: undefined,
   CloseModal: undefined,

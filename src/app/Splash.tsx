@@ -124,9 +124,9 @@ function CodeLoader() {
       () => setFailed(true),
     );
   useEffect(() => {
-    // Not before the first page is in sight and answers.
-    const frame = requestAnimationFrame(() => setTimeout(load));
-    return () => cancelAnimationFrame(frame);
+    // Not before the first page is in sight and answers: reading so much code holds it up.
+    const timer = setTimeout(load, 100);
+    return () => clearTimeout(timer);
   }, []);
 
   if (!failed) return null;

@@ -31,6 +31,7 @@ const sheets: Record<string, ComponentType<object>> = {
   DialogWarning: sheet(async () => ({
     default: (await import('#/ui/DialogWarning')).DialogWarning,
   })),
+  TarotPay: sheet(async () => ({ default: (await import('#/payments/TarotPay')).TarotPay })),
   SharePopup: sheet(async () => ({ default: (await import('#/sharing/SharePopup')).SharePopup })),
 };
 

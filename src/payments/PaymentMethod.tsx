@@ -13,6 +13,7 @@ import { SectionTitle } from '#/ui/SectionTitle';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme, useTheme } from '#/ui/theme';
+import { touch } from '#/ui/tokens';
 import { CoinIcon } from './CoinIcon';
 import { formatPrice } from './formatPrice';
 import { offeredPayMethods, type PayMethod, useAppStoreMode } from './payMethods';
@@ -86,7 +87,7 @@ interface RowProps {
   onPress: () => void;
 }
 
-const MethodRow = ({ method, ticked, onPress }: RowProps) => (
+export const MethodRow = ({ method, ticked, onPress }: RowProps) => (
   <Touch
     role="radio"
     aria-checked={ticked}
@@ -126,7 +127,12 @@ function MethodIcon({ method }: { method: PayMethod }) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: size(48), flexDirection: 'row', alignItems: 'center', gap: size(10) },
+  row: {
+    minHeight: Math.max(touch, size(48)),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: size(10),
+  },
   icon: { width: size(22), alignItems: 'center' },
   box: { marginLeft: 'auto' },
 });

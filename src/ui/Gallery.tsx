@@ -3,6 +3,7 @@ import ReceiptText from 'lucide-react-native/icons/receipt-text';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { formatDate } from '#/lib/dates';
 import { Avatar } from './Avatar';
 import { Button } from './Button';
 import { Card } from './Card';
@@ -13,6 +14,7 @@ import { Hero } from './Hero';
 import { IconButton } from './IconButton';
 import { Input } from './Input';
 import { PagedList } from './PagedList';
+import { DateTimePicker, Picker } from './pickers';
 import { Row } from './Row';
 import { Screen } from './Screen';
 import { SectionTitle } from './SectionTitle';
@@ -140,11 +142,21 @@ function Forms() {
   const [pay, setPay] = useState('微信支付');
   const [text, setText] = useState('');
   const [open, setOpen] = useState(false);
+  const [date, setDate] = useState(new Date(1998, 5, 21, 8, 30));
+  const [dating, setDating] = useState(false);
+  const [relation, setRelation] = useState('自己');
   return (
     <View style={{ gap: space.gap }}>
       <Card rows>
         <Row title="昵称" value="小满" onPress={() => setOpen(true)} />
-        <Row title="出生时间" value="1998-06-21 08:30" onPress={() => setOpen(true)} />
+        <Row
+          title="出生时间"
+          value={formatDate(date, 'yyyy-MM-dd HH:mm')}
+          onPress={() => setDating(true)}
+        />
+        <Picker header="选择关系" range={['自己', '恋人', '朋友']} onChange={setRelation}>
+          <Row title="关系" value={relation} />
+        </Picker>
         <Row title="现居地点" placeholder="请选择" onPress={() => setOpen(true)} />
       </Card>
       <Card rows>
@@ -191,6 +203,15 @@ function Forms() {
         </Text>
       </Checkbox>
       <Button title="保存" onPress={question} />
+      <DateTimePicker
+        isVisible={dating}
+        date={date}
+        onCancel={() => setDating(false)}
+        onConfirm={(chosen) => {
+          setDate(chosen);
+          setDating(false);
+        }}
+      />
       <Sheet
         visible={open}
         onClose={() => setOpen(false)}

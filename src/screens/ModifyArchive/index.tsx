@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import type { Region } from '#/api/profiles';
-import { parseDate } from '#/lib/dates';
+import { formatDate, parseDate } from '#/lib/dates';
 import { size } from '#/platform/windowSize';
 import { CityCascader } from '#/profiles/CityCascader';
 import { RelationPopup } from '#/profiles/RelationPopup';
@@ -27,7 +27,7 @@ import { useSaving } from './useSaving';
 
 interface Params {
   /** The profile to change; without it a new one is added. */
-  id?: number;
+  id?: number | string;
   /** The user's own profile: it stays theirs. */
   editSelf?: boolean;
   /** Runs after saving, in place of going back. */
@@ -46,13 +46,14 @@ const dateOf = (text: string, pattern: string) => {
   const date = parseDate(text, pattern);
   return Number.isNaN(date.getTime()) ? new Date(2000, 0, 1, 12) : date;
 };
-const two = (number: number) => String(number).padStart(2, '0');
 
 type Sheet = 'relation' | 'birthday' | 'birthTime' | 'birthplace' | 'residence';
 
 export default function ModifyArchive() {
-  const { id, editSelf, pageCb } =
-    useRoute<RouteProp<{ ModifyArchive?: Params }>>().params ?? ({} as Params);
+  const params = useRoute<RouteProp<{ ModifyArchive?: Params }>>().params ?? ({} as Params);
+  const { editSelf, pageCb } = params;
+  // A link brings it as text.
+  const id = Number(params.id) || undefined;
   const navigation = useNavigation();
   const theme = useTheme();
   const { hasProfiles, selfProfile } = useAppSelector(({ profiles }) => profiles);
@@ -200,7 +201,8 @@ export default function ModifyArchive() {
         disabledRelationIds={selfProfile && loadedRelation !== SELF ? [SELF] : []}
         onClose={close}
         onConfirm={({ relationId, name }) =>
-          change({ profileRelationId: relationId, profileRelationName: name })
+          // Without the list of relations there is no name, but no other choice either.
+          change({ profileRelationId: relationId, ...(name && { profileRelationName: name }) })
         }
       />
       <CityCascader
@@ -215,8 +217,7 @@ export default function ModifyArchive() {
         date={dateOf(form.birthdayStr, 'yyyy-MM-dd')}
         onCancel={close}
         onConfirm={(date) => {
-          const [month, day] = [two(date.getMonth() + 1), two(date.getDate())];
-          change({ birthdayStr: `${date.getFullYear()}-${month}-${day}` });
+          change({ birthdayStr: formatDate(date) });
           close();
         }}
       />
@@ -227,7 +228,7 @@ export default function ModifyArchive() {
         date={dateOf(form.birthTimeStr, 'HH:mm')}
         onCancel={close}
         onConfirm={(date) => {
-          change({ birthTimeStr: `${two(date.getHours())}:${two(date.getMinutes())}` });
+          change({ birthTimeStr: formatDate(date, 'HH:mm') });
           close();
         }}
       />

@@ -6,7 +6,8 @@ export type Gender = '男' | '女';
 
 const SELF = { profileRelationId: 1, profileRelationName: '自己' };
 
-const blank = {
+/** A new profile. */
+export const blank = {
   nickname: '',
   gender: undefined as Gender | undefined,
   birthdayStr: '2000-01-01',

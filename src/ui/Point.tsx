@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { View } from 'react-native';
-import { routeAnalytics } from './routeAnalytics';
+import { routeAnalytics } from '#/analytics/routeAnalytics';
 
 interface Props {
   pageName: string;

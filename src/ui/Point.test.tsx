@@ -1,8 +1,8 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { setUpDrawing } from '#/ui/testing';
+import { routeAnalytics } from '#/analytics/routeAnalytics';
 import { Point } from './Point';
-import { routeAnalytics } from './routeAnalytics';
+import { setUpDrawing } from './testing';
 
 const screen = vi.hoisted(() => ({ isFocused: true }));
 vi.mock('@react-navigation/native', async () => {

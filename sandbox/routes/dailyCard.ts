@@ -1,0 +1,62 @@
+import type { DailyCallerInfo } from '#/api/tarot';
+import { type Area, get, post } from '../area';
+import { tarotMasters } from '../data/masters';
+import { cardAt, deckSize } from '../data/tarot/cards';
+import { advice, questions } from '../data/tarot/daily';
+import type { Person } from '../state';
+
+declare module '../state' {
+  interface Person {
+    /** The last day on which the card was turned over, and on which a poster was asked for. */
+    cardTurned: string;
+    posterAsked: string;
+  }
+}
+
+/** "2026-12-26", as the clock on the wall says. */
+const today = () => new Date().toLocaleDateString('sv');
+
+/** The same card all day, another one tomorrow. */
+function numberOfToday({ userId }: Person) {
+  const text = `${today()} ${userId}`;
+  const sum = [...text].reduce(
+    (total, letter) => (total * 131 + letter.charCodeAt(0)) % 999_983,
+    7,
+  );
+  return 1 + (sum % (2 * deckSize));
+}
+
+const paragraphs = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('');
+
+function cardOfToday(person: Person): DailyCallerInfo {
+  const number = numberOfToday(person);
+  const { title, name, isUpright, reading } = cardAt(number);
+  return {
+    cardName: title,
+    open: person.cardTurned === today(),
+    cardInterpretation: paragraphs(
+      reading.explanation,
+      ...(isUpright ? reading.positive : [reading.reverse]),
+      `<b>今天可以这样做</b>：${advice(name, isUpright)}`,
+    ),
+    dateStr: today().replaceAll('-', '.'),
+    relationQuestion: questions(name),
+    masterInfoVO: tarotMasters.junior,
+  };
+}
+
+export const dailyCard: Area = {
+  person: () => ({ cardTurned: '', posterAsked: '' }),
+  routes: [
+    get('/mini/dailyCallerQuery', ({ person }) => cardOfToday(person)),
+    get('/mini/dailyCallerDraw', ({ person }) => {
+      person.cardTurned = today();
+      return true;
+    }),
+    post('/mini/drawDailyCallerCard', ({ person }) => {
+      const isReady = person.posterAsked === today();
+      person.posterAsked = today();
+      return isReady ? `/pictures/tarot/poster/${today()}_${numberOfToday(person)}.svg` : '';
+    }),
+  ],
+};

@@ -1,0 +1,22 @@
+import { AgreementLine } from '../AgreementLine';
+import { membershipAgreement } from '../membershipAgreement';
+import type { SheetHost } from './sheetHost';
+
+interface Props extends SheetHost {
+  isAgree: boolean;
+  bindAgree: () => void;
+}
+
+/** The membership agreement under a pay button; reading it closes the sheet. */
+export const PayAgreement = ({ isAgree, bindAgree, setIsVisibleTarotPay, navigation }: Props) => (
+  <AgreementLine
+    agreed={isAgree}
+    onChange={bindAgree}
+    text="我已阅读并同意"
+    title={membershipAgreement.title}
+    onOpen={() => {
+      setIsVisibleTarotPay(false);
+      navigation.navigate('WebViewContainer', { uri: membershipAgreement.uri });
+    }}
+  />
+);

@@ -1,0 +1,60 @@
+import { useEffect, useRef, useState } from 'react';
+import { type GoodsSku, queryGoodsList } from '#/api/orders';
+import { PayType } from '#/shell/constants';
+import type { PayMethod } from './payMethods';
+
+interface Shelf {
+  masterType?: number;
+  goods: GoodsSku[];
+  state: 'loading' | 'ready' | 'error';
+}
+
+const nothing: Shelf = { goods: [], state: 'loading' };
+
+/** What is sold for a kind of master: one of the goods is selected, and so is the way to pay for it. */
+export function useGoods(masterType?: number, masterId?: number) {
+  const [shelf, setShelf] = useState(nothing);
+  const [selectedIndex, setSelectedIndex] = useState(0);
+  /** Empty where the goods name none: the server's usual way. */
+  const [payType, setPayType] = useState<PayMethod | ''>(PayType.WECHAT);
+  const call = useRef(0);
+
+  const select = (goods: GoodsSku[], index: number) => {
+    setSelectedIndex(index);
+    setPayType(goods[index]?.choosePayType ?? '');
+  };
+
+  async function load() {
+    const mine = ++call.current;
+    if (!masterType) return;
+    const fail = () =>
+      setShelf((before) =>
+        before.masterType === masterType ? before : { masterType, goods: [], state: 'error' },
+      );
+    try {
+      const { content } = await queryGoodsList({ masterType });
+      if (mine !== call.current) return;
+      if (!content) return fail();
+      const { goodsDetailList: goods = [], selectorChooseId = 0 } = content;
+      setShelf({ masterType, goods, state: 'ready' });
+      select(goods, selectorChooseId);
+    } catch {
+      // The request has told the user; here they can try again.
+      if (mine === call.current) fail();
+    }
+  }
+  useEffect(() => void load(), [masterType, masterId]);
+
+  // Never one master's goods under another's name.
+  const { goods, state } = shelf.masterType === masterType ? shelf : nothing;
+  return {
+    goods,
+    state,
+    load,
+    selectedIndex,
+    selected: goods[selectedIndex],
+    choose: (index: number) => select(goods, index),
+    payType,
+    setPayType,
+  };
+}

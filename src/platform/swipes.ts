@@ -1,0 +1,13 @@
+import type { View, ViewProps, ViewStyle } from 'react-native';
+
+/** For a view that is dragged sideways within a list that scrolls up and down. */
+export const sideways: ViewStyle = {};
+
+/** A finger or the mouse lets go of the view or of anything in it, which still gets its press. */
+export const onLetGo = (listener: () => void): ViewProps => ({ onTouchEnd: listener });
+
+/**
+ * Keeps a press from whatever lies in `view` when `wasDragged` says that it ends a drag. A phone does
+ * so by itself.
+ */
+export const ignoreClicks = (_view: View | null, _wasDragged: () => boolean) => () => {};

@@ -1,0 +1,51 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { GoodsCard } from '#/payments/GoodsCard';
+import type { useGoods } from '#/payments/useGoods';
+import { size } from '#/platform/windowSize';
+import { ErrorState, Loading } from '#/ui/states';
+import { Text } from '#/ui/Text';
+import { space } from '#/ui/tokens';
+
+type Props = Pick<
+  ReturnType<typeof useGoods>,
+  'goods' | 'state' | 'load' | 'selectedIndex' | 'choose'
+>;
+
+/** The memberships in a row that is pushed sideways. */
+export function Memberships({ goods, state, load, selectedIndex, choose }: Props) {
+  if (state === 'loading') return <Loading />;
+  if (state === 'error') return <ErrorState onRetry={load} />;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      role="radiogroup"
+      aria-label="会员"
+      contentContainerStyle={styles.row}
+    >
+      {goods.map((membership, index) => {
+        const { skuId, discountInfo, discountList, describes } = membership;
+        return (
+          <GoodsCard
+            key={skuId}
+            goods={membership}
+            selected={index === selectedIndex}
+            onPress={() => choose(index)}
+            badge={discountInfo && (discountList ? '首月特惠' : discountInfo)}
+            showsBasePrice
+            style={styles.card}
+          >
+            <Text size={16} bold center>
+              {describes}
+            </Text>
+          </GoodsCard>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: size(10), paddingHorizontal: space.margin, paddingTop: size(20) },
+  card: { width: size(112) },
+});

@@ -1,0 +1,105 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { size } from '#/platform/windowSize';
+import { nativeDriver } from './styling';
+import { useTheme } from './theme';
+import { fade } from './tokens';
+
+interface Props {
+  pages: ReactNode[];
+  /** Of each page, in pixels. */
+  width: number;
+}
+
+const PAUSE = 4000;
+const CHANGE = 1000;
+
+/** Shows one page after the other, over and over; a finger can push them on. */
+export function Carousel({ pages, width }: Props) {
+  const theme = useTheme();
+  const count = pages.length;
+  const [current, setCurrent] = useState(0);
+  const offset = useRef(new Animated.Value(0)).current;
+  const place = useRef(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  /** `steps` is 0 to return, 1 or -1 to go on. */
+  const move = (steps: number, duration: number) => {
+    clearTimeout(timer.current);
+    const target = place.current + steps;
+    setCurrent((target + count) % count);
+    Animated.timing(offset, {
+      toValue: -target * width,
+      duration,
+      useNativeDriver: nativeDriver,
+    }).start(({ finished }) => {
+      if (!finished) return;
+      // Beside the first and the last page lies a copy of the other one.
+      place.current = (target + count) % count;
+      offset.setValue(-place.current * width);
+      rest();
+    });
+  };
+  const rest = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => move(1, CHANGE), PAUSE);
+  };
+  useEffect(() => {
+    rest();
+    return () => {
+      clearTimeout(timer.current);
+      offset.stopAnimation();
+    };
+  }, []);
+
+  const [finger] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+        Math.abs(dx) > 8 && Math.abs(dx) > 2 * Math.abs(dy),
+      onPanResponderGrant() {
+        clearTimeout(timer.current);
+        offset.stopAnimation();
+      },
+      onPanResponderMove: (_, { dx }) => offset.setValue(-place.current * width + dx),
+      onPanResponderRelease: (_, { dx }) =>
+        move(Math.abs(dx) < width / 5 ? 0 : -Math.sign(dx), 300),
+      onPanResponderTerminate: () => move(0, 300),
+    }),
+  );
+
+  return (
+    <View style={{ width }}>
+      <View style={styles.window} {...finger.panHandlers}>
+        <Animated.View
+          style={[styles.row, { marginLeft: -width, transform: [{ translateX: offset }] }]}
+        >
+          {[pages.at(-1), ...pages, pages[0]].map((page, index) => (
+            <View key={index} aria-hidden={index !== current + 1} style={{ width }}>
+              {page}
+            </View>
+          ))}
+        </Animated.View>
+      </View>
+      <View style={styles.dots} aria-hidden>
+        {pages.map((_, index) => (
+          <View
+            key={index}
+            style={[
+              styles.dot,
+              { backgroundColor: fade(theme.third, 0.4) },
+              index === current && [styles.wide, { backgroundColor: theme.action }],
+            ]}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden' },
+  row: { flexDirection: 'row' },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: size(5), marginTop: size(10) },
+  dot: { width: size(6), height: size(6), borderRadius: size(3) },
+  wide: { width: size(16) },
+});
