@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { browserFlags, findBrowser, installBrowser } from '../scripts/browser.mjs';
 import { startSandbox } from '../scripts/sandbox.mjs';
-import { bin, freePort, install, main, root, runNode } from '../scripts/tools.mjs';
+import { bin, freePort, install, main, Problem, root, runNode } from '../scripts/tools.mjs';
 import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { tapUntilAnswered } from './tap.mjs';
 
@@ -30,15 +30,16 @@ async function serve(web) {
 }
 
 /** One first visit, with nothing cached. */
-async function visit(browser, { address, labels, storageState }) {
+async function visit(browser, { address, label, storageState }) {
   const context = await browser.newContext({ ...phone, storageState });
   const page = await context.newPage();
-  await page.addInitScript(tapUntilAnswered, labels);
+  await page.addInitScript(tapUntilAnswered, label);
   const devTools = await context.newCDPSession(page);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   await page.goto(address, { waitUntil: 'commit' });
   const answer = await page.evaluate(() => globalThis.answered);
   await context.close();
+  if (!answer) throw new Problem(`"${label}" did not answer a tap within a minute.`);
   return answer;
 }
 
@@ -103,9 +104,9 @@ await main(async () => {
   const browser = await chromium.launch({ executablePath: findBrowser(), args: browserFlags });
   const storageState = await storedUser(browser, address, '我的');
   const measured = await visitInTurn(browser, {
-    empty: { address: emptyAddress, labels: ['0 taps'] },
-    first: { address, labels: ['同意并接受'] },
-    ...(storageState && { home: { address, labels: ['我的'], storageState } }),
+    empty: { address: emptyAddress, label: '0 taps' },
+    first: { address, label: '同意并接受' },
+    ...(storageState && { home: { address, label: '我的', storageState } }),
   });
   const requests = await measureRequests(browser, requestAddress);
   await browser.close();

@@ -1,25 +1,35 @@
 /**
  * Runs in a page from its very start: taps the button with this label again and again until a tap
- * changes what is seen. Gives the milliseconds since navigation began, and the bytes of script
- * that had travelled by then.
+ * changes what is seen, be it a text or the button itself that dims. Gives the milliseconds since
+ * navigation began and the bytes of script that had travelled by then; nothing after a minute.
  */
-export function tapUntilAnswered(labels) {
-  const isButton = ({ childElementCount, textContent }) =>
-    !childElementCount && labels.includes(textContent);
+export function tapUntilAnswered(label) {
+  const isLabel = ({ childElementCount, textContent }) =>
+    !childElementCount && textContent === label;
   const aMoment = () => new Promise((resolve) => setTimeout(resolve, 4));
+  const whatIsSeen = (button) =>
+    // biome-ignore lint/performance/useDomNodeTextContent: a hidden text is not seen.
+    document.body.innerText + getComputedStyle(button).opacity;
 
-  // biome-ignore lint/performance/useDomNodeTextContent: a hidden text is not seen.
-  const whatIsSeen = () => document.body.innerText;
+  async function answersTap(text) {
+    const button = text.closest('[role]') ?? text;
+    const before = whatIsSeen(button);
+    for (const steps of [['mousedown'], ['mouseup', 'click']]) {
+      for (const step of steps) {
+        const buttons = step === 'mousedown' ? 1 : 0;
+        text.dispatchEvent(new MouseEvent(step, { bubbles: true, cancelable: true, buttons }));
+      }
+      await aMoment();
+      if (whatIsSeen(button) !== before) return true;
+    }
+    return false;
+  }
 
   async function answered() {
-    for (;;) {
+    while (performance.now() < 60_000) {
       await aMoment();
-      const button = [...document.querySelectorAll('#root div, #root span')].find(isButton);
-      if (!button) continue;
-      const seen = whatIsSeen();
-      button.click();
-      await aMoment();
-      if (whatIsSeen() === seen) continue;
+      const text = [...document.querySelectorAll('#root div, #root span')].find(isLabel);
+      if (!text || !(await answersTap(text))) continue;
 
       const time = performance.now();
       const scripts = performance

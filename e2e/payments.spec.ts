@@ -6,14 +6,17 @@ import type { Sandbox } from './sandbox';
 const customer = '13800000001';
 const coins = async (sandbox: Sandbox) => Number((await sandbox.state(customer)).coins);
 
-/** A web page asks for the smallest package of coins, which has 6. */
-async function askForCoins(phone: Phone, { address }: Sandbox, method: string) {
-  const { page } = phone;
-  await phone.login(customer);
-  const uri = new URL('/bridge.html', address);
+async function openWebPage(phone: Phone, { address }: Sandbox, path = '/bridge.html') {
+  const uri = new URL(path, address);
   uri.port = String(Number(uri.port) + 1);
   await phone.open('WebViewContainer', { uri: encodeURIComponent(uri.href) });
-  await press(page, method);
+}
+
+/** A web page asks for the smallest package of coins, which has 6. */
+async function askForCoins(phone: Phone, sandbox: Sandbox, method: string) {
+  await phone.login(customer);
+  await openWebPage(phone, sandbox);
+  await press(phone.page, method);
 }
 
 async function press(page: Page, method: string) {
@@ -21,6 +24,9 @@ async function press(page: Page, method: string) {
   await form.locator('[name=type]').fill('onPaymentOption');
   await form.locator('[name=data]').fill(JSON.stringify({ skuId: 1, method }));
   await form.getByRole('button').click();
+  const name = method === '2' ? '支付宝' : '微信支付';
+  await expect(page.getByRole('radio', { name })).toBeChecked();
+  await page.getByRole('button', { name: '确认支付' }).click();
 }
 
 const answers = (page: Page) => page.frameLocator('iframe').first().getByRole('log');
@@ -62,9 +68,13 @@ test('what the App Store took is delivered at the next start', async ({ open, sa
   const phone = await open('?os=ios');
   const { page } = phone;
   await sandbox.answer({ path: '/V3/iosVerifyReceipt', drop: true });
-  await askForCoins(phone, sandbox, '3');
+  await phone.login(customer);
+  await phone.open('LumiCoinRecharge');
+  await page.getByRole('radio', { name: /^6璐米币/ }).click();
+  await page.getByRole('button', { name: '立即充值' }).click();
+  await page.getByRole('button', { name: '同意并继续' }).click();
   await page.getByRole('dialog', { name: 'App Store' }).getByText('购买', { exact: true }).click();
-  await expect(answers(page)).toContainText('"success": false');
+  await expect(page.getByText('支付失败')).toBeVisible();
   expect(await coins(sandbox)).toBe(128.5);
 
   await sandbox.answer({ path: '/V3/iosVerifyReceipt', times: 0 });

@@ -156,3 +156,12 @@ test('a late reply of an earlier opening does not disturb the choice of a place'
   await expect(button(page, '现居地点')).toContainText('北京市 朝阳区');
   await expect(button(page, '出生地点')).toContainText('未选择');
 });
+
+test('a friend is invited to fill in a profile', async ({ phone }) => {
+  const { page } = phone;
+  await phone.login(newcomer);
+  await phone.open('ModifyArchive');
+  await button(page, '邀请好友填档案').click();
+  await page.getByRole('dialog').getByRole('button', { name: '分享图片' }).click();
+  await expect(page.getByRole('dialog').getByRole('img').first()).toBeVisible();
+});

@@ -6,7 +6,7 @@ import { avatar, banner, blank, cardBack, defaultAvatar, ground, splash } from '
 import { emptyList, qrCode } from './payments';
 import { postPicture } from './posts';
 import { ratingHeader } from './rating';
-import { liveShare } from './sharing';
+import { invitation, liveShare } from './sharing';
 import { updateHeader } from './update';
 
 /** Draws from the last part of an address, without its extension. */
@@ -30,6 +30,7 @@ const drawings: Record<string, Draw> = {
   'update/header': updateHeader,
   'mindfulness/poster': ground,
   'share/live': liveShare,
+  'share/invite': invitation,
   'mindfulness/theme': breathing,
 };
 

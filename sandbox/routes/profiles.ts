@@ -118,6 +118,11 @@ export const profiles: Area = {
       if (person.pair.includes(id)) person.pair = [];
     }),
 
+    get('/astrolabe/inviteFillProfilesPic', ({ state }) => ({
+      id: state.nextId(),
+      pic: '/pictures/share/invite.svg',
+    })),
+
     post<{ changeType: number; profileIdList: (number | string)[] }>(
       '/astrolabe/profile/change',
       ({ person, body }) => {

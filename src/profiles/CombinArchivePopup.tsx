@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
@@ -12,12 +12,12 @@ import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day, radius, space } from '#/ui/tokens';
-import type { ArchiveManageParams } from './picking';
+import type { ArchivePickResult } from './picking';
 
 export interface CombinArchiveHandle {
   show(options: {
-    /** Goes on to what needs two people; without a pair, the list of profiles gets it. */
-    cb?: ArchiveManageParams['pageCb'] | (() => void);
+    /** Goes on to what needs two people; gets the pair when the user had to choose it first. */
+    cb?: (result?: ArchivePickResult) => void;
     /** For "添加档案". */
     confirmCb?: () => void;
   }): void;
@@ -42,7 +42,7 @@ export function CombinArchivePopup({ ref }: { ref?: Ref<CombinArchiveHandle> }) 
     () => ({
       show({ cb, confirmCb }) {
         const { combinUser, profilesCount } = store.getState().profiles;
-        if (combinUser.length >= 2) return (cb as (() => void) | undefined)?.();
+        if (combinUser.length >= 2) return cb?.();
         if (profilesCount >= 2) return navigate('ArchiveManage', { select: 2, pageCb: cb });
         pending = confirmCb;
         setVisible(true);
@@ -50,14 +50,11 @@ export function CombinArchivePopup({ ref }: { ref?: Ref<CombinArchiveHandle> }) 
     }),
     [],
   );
-  useEffect(() => {
-    if (!visible) return;
-    return () => {
-      pending = undefined;
-    };
-  }, [visible]);
 
-  const close = () => setVisible(false);
+  function close() {
+    pending = undefined;
+    setVisible(false);
+  }
   function add() {
     const confirm = pending;
     close();

@@ -46,6 +46,8 @@ const defaults = {
   EMPTY_PICTURE: `${api}/pictures/empty.png`,
   /** Avatars: "/user/avatar/…". */
   AVATAR_HOST: `${api}/pictures`,
+  /** Has the page where an invited friend fills in a profile. */
+  SHARE_PAGE_HOST: pages,
   /**
    * Web pages from these origins may ask the application to act, separated by commas. Empty: those
    * from the environment's own hosts for web pages.

@@ -8,6 +8,7 @@ import { AgreementModal, useAgreementModal } from '../agreement';
 import { BottomBar } from '../BottomBar';
 import { CardCouponsDetail } from '../CardCouponsDetail';
 import { coinAgreement } from '../coinAgreement';
+import { OnSheet } from '../OnSheet';
 import { PaymentMethod } from '../PaymentMethod';
 import { PaySheet } from '../PaySheet';
 import { opensAlipayPage } from '../pay';
@@ -88,11 +89,13 @@ function CouponSheet({ visible, successCbRef, onClose, skuInfo, payMethod, ...go
         description={skuInfo?.describes}
         payMethod={payMethod}
       />
-      <PaymentMethod
-        showTypes={skuInfo?.supportPayTypes}
-        defaultMethod={payMethod}
-        onPayMethodChange={goods.onPayMethodChange}
-      />
+      <OnSheet>
+        <PaymentMethod
+          showTypes={skuInfo?.supportPayTypes}
+          defaultMethod={payMethod}
+          onPayMethodChange={goods.onPayMethodChange}
+        />
+      </OnSheet>
       <Text size={12} tone="third" style={styles.notice}>
         兑换内容可在“我的-卡券”中查看；虚拟产品不可退还，最终解释权归平台所有
       </Text>

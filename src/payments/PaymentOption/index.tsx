@@ -5,6 +5,7 @@ import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
 import { useDebounced } from '#/ui/hooks/useDebounced';
+import { OnSheet } from '../OnSheet';
 import { MethodRow } from '../PaymentMethod';
 import { PaySheet } from '../PaySheet';
 import { pay } from '../pay';
@@ -54,16 +55,18 @@ export function PaymentOption() {
       title="支付方式"
       bottom={<Button title="确认支付" onPress={press} />}
     >
-      <Card rows>
-        {methods.map((method) => (
-          <MethodRow
-            key={method}
-            method={method}
-            ticked={method === payMethod}
-            onPress={() => onPayMethodChange(method)}
-          />
-        ))}
-      </Card>
+      <OnSheet>
+        <Card rows>
+          {methods.map((method) => (
+            <MethodRow
+              key={method}
+              method={method}
+              ticked={method === payMethod}
+              onPress={() => onPayMethodChange(method)}
+            />
+          ))}
+        </Card>
+      </OnSheet>
       <ContactService />
     </PaySheet>
   );

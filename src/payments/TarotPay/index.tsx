@@ -19,6 +19,7 @@ import { Text } from '#/ui/Text';
 import { FixedTheme } from '#/ui/theme';
 import { day, radius, space } from '#/ui/tokens';
 import { LumiCoinPay } from '../LumiCoinPay';
+import { OnSheet } from '../OnSheet';
 import { PaymentMethod } from '../PaymentMethod';
 import { pay } from '../pay';
 import { ContactService, PayAgreement } from '../sheetParts';
@@ -127,11 +128,13 @@ export function TarotPay({
             <View style={[styles.panel, { paddingBottom: Math.max(insets.bottom, size(16)) }]}>
               <ScrollView style={styles.fill} contentContainerStyle={styles.content}>
                 {masterType ? <QuestionPacks {...shop} /> : null}
-                <PaymentMethod
-                  showTypes={selected?.supportPayTypes}
-                  defaultMethod={payType || undefined}
-                  onPayMethodChange={shop.setPayType}
-                />
+                <OnSheet>
+                  <PaymentMethod
+                    showTypes={selected?.supportPayTypes}
+                    defaultMethod={payType || undefined}
+                    onPayMethodChange={shop.setPayType}
+                  />
+                </OnSheet>
                 <ContactService />
               </ScrollView>
               <View style={styles.bottom}>

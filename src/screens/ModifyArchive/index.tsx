@@ -1,12 +1,14 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import type { Region } from '#/api/profiles';
 import { formatDate, parseDate } from '#/lib/dates';
 import { size } from '#/platform/windowSize';
 import { CityCascader } from '#/profiles/CityCascader';
+import { Invite } from '#/profiles/Invite';
 import { RelationPopup } from '#/profiles/RelationPopup';
 import { timeZoneIndex, timeZoneList } from '#/profiles/timeZones';
+import { SharePopup, type SharePopupHandle } from '#/sharing/SharePopup';
 import { useAppSelector } from '#/store';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
@@ -64,6 +66,7 @@ export default function ModifyArchive() {
   const save = useSaving(id, pageCb);
   const [sheet, setSheet] = useState<Sheet>();
   const close = () => setSheet(undefined);
+  const share = useRef<SharePopupHandle>(null);
 
   useEffect(() => {
     if (id) navigation.setOptions({ title: '编辑档案' });
@@ -100,7 +103,15 @@ export default function ModifyArchive() {
   const zone = timeZoneIndex(form.birthplaceTz);
   const placeholder = '未选择';
   return (
-    <Screen title="编辑档案" bottom={<Button title="确定" onPress={() => save(form)} />}>
+    <Screen
+      title="编辑档案"
+      bottom={
+        <View>
+          <Invite shareInvoke={(request) => share.current?.show(request)} />
+          <Button title="确定" onPress={() => save(form)} />
+        </View>
+      }
+    >
       <ScrollView contentContainerStyle={styles.form}>
         <Card rows>
           <Field title="昵称">
@@ -195,6 +206,7 @@ export default function ModifyArchive() {
         </Card>
       </ScrollView>
 
+      <SharePopup ref={share} />
       <RelationPopup
         visible={sheet === 'relation'}
         defaultRelationId={form.profileRelationId}

@@ -1,0 +1,3 @@
+/** Of every card, face or back. */
+export const width = 300;
+export const height = 480;

@@ -1,0 +1,176 @@
+import Pencil from 'lucide-react-native/icons/pencil';
+import Trash from 'lucide-react-native/icons/trash-2';
+import { memo, useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ArchiveProfile } from '#/api/profiles';
+import { size } from '#/platform/windowSize';
+import { Avatar } from '#/ui/Avatar';
+import { Chip } from '#/ui/Chip';
+import { Drawing } from '#/ui/Drawing';
+import { Glyph } from '#/ui/Glyph';
+import { IconButton } from '#/ui/IconButton';
+import { SwipeCell, type SwipeCellHandle } from '#/ui/SwipeCell';
+import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
+import { useTheme } from '#/ui/theme';
+import { fade, radius } from '#/ui/tokens';
+
+export interface ProfileActions {
+  onSelect?: (profile: ArchiveProfile) => void;
+  /** In place of `onSelect` where nothing is ticked. */
+  onSelectSingle?: (profile: ArchiveProfile) => void;
+  onEdit?: (profile: ArchiveProfile) => void;
+  onDelete?: (profile: ArchiveProfile) => void;
+  swipeableRefCb?: (id: number, handle: SwipeCellHandle | null) => void;
+  /** The row's actions are in sight now. */
+  handleOpen?: (id: number) => void;
+}
+
+interface Props extends ProfileActions {
+  detail: ArchiveProfile;
+  isSelect?: boolean;
+  disabled?: boolean;
+  isShowCheckbox?: boolean;
+}
+
+export const ROW = { height: size(80), gap: size(8) };
+
+/** "1998/06/21 08:30   上海市-徐汇区" */
+export function birthLine({ birthdayStr, birthTimeStr, birthplace }: ArchiveProfile) {
+  const place = (birthplace ?? '').split('-').slice(0, 2).join('-');
+  return `${(birthdayStr ?? '').replaceAll('-', '/')} ${birthTimeStr ?? ''}   ${place}`;
+}
+
+/** One profile of the list; a swipe uncovers what can be done with it. */
+export const SwipeCellContent = memo(function SwipeCellContent({
+  detail,
+  isSelect = false,
+  disabled = false,
+  isShowCheckbox = true,
+  onSelect,
+  onSelectSingle,
+  onEdit,
+  onDelete,
+  swipeableRefCb,
+  handleOpen,
+}: Props) {
+  const theme = useTheme();
+  const { id, nickname, gender, profileAvatar, profileRelationName } = detail;
+  const ref = useCallback(
+    (handle: SwipeCellHandle | null) => swipeableRefCb?.(id, handle),
+    [swipeableRefCb, id],
+  );
+
+  return (
+    <SwipeCell
+      ref={ref}
+      rightDistance={140}
+      containerWrapStyle={styles.row}
+      onOpen={() => handleOpen?.(id)}
+      deleteButton={
+        <View style={styles.actions}>
+          <IconButton
+            icon={Pencil}
+            label="编辑"
+            color={theme.actionText}
+            onPress={() => onEdit?.(detail)}
+            style={[styles.action, { backgroundColor: fade(theme.action, 0.14) }]}
+          />
+          <IconButton
+            icon={Trash}
+            label="删除"
+            color={theme.danger}
+            onPress={() => onDelete?.(detail)}
+            style={[styles.action, { backgroundColor: fade(theme.danger, 0.12) }]}
+          />
+        </View>
+      }
+      content={
+        <Touch
+          role={disabled ? 'button' : 'checkbox'}
+          aria-checked={disabled ? undefined : isSelect}
+          onPress={() => (disabled ? onSelectSingle : onSelect)?.(detail)}
+          style={styles.body}
+        >
+          {isShowCheckbox && <Tick on={isSelect} />}
+          <View style={[styles.card, { backgroundColor: theme.card, borderColor: theme.line }]}>
+            <Avatar uri={profileAvatar} name={nickname} size={48} round />
+            <View style={styles.texts}>
+              <View style={styles.names}>
+                <Text size={16} bold numberOfLines={1} style={styles.name}>
+                  {nickname}
+                </Text>
+                <Gender male={gender === 1} />
+                {profileRelationName ? <Chip title={profileRelationName} /> : null}
+              </View>
+              <Text size={12} tone="second" numberOfLines={1}>
+                {birthLine(detail)}
+              </Text>
+            </View>
+          </View>
+        </Touch>
+      }
+    />
+  );
+});
+
+function Tick({ on }: { on: boolean }) {
+  const theme = useTheme();
+  return (
+    <View
+      style={[
+        styles.tick,
+        on ? { backgroundColor: theme.action } : { borderWidth: 1.5, borderColor: theme.third },
+      ]}
+    >
+      {on && <Glyph name="check" size={size(14)} width={3} color={theme.onAction} />}
+    </View>
+  );
+}
+
+const signs = {
+  male: [{ d: 'M16 3h5v5M21 3l-6.75 6.75M16 14a6 6 0 1 1-12 0 6 6 0 0 1 12 0' }],
+  female: [{ d: 'M12 15v7M9 19h6M18 9a6 6 0 1 1-12 0 6 6 0 0 1 12 0' }],
+};
+
+function Gender({ male }: { male: boolean }) {
+  const theme = useTheme();
+  return (
+    <View role="img" aria-label={male ? '男' : '女'}>
+      <Drawing
+        size={size(14)}
+        box={24}
+        width={2.4}
+        color={male ? theme.cool : '#E8829A'}
+        shapes={male ? signs.male : signs.female}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { marginBottom: ROW.gap },
+  body: { flexDirection: 'row', alignItems: 'center', gap: size(12) },
+  tick: {
+    width: size(24),
+    height: size(24),
+    borderRadius: size(12),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  card: {
+    flex: 1,
+    height: ROW.height,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: size(12),
+    paddingHorizontal: size(14),
+    borderWidth: 1,
+    borderRadius: radius.card,
+  },
+  texts: { flex: 1, gap: size(2) },
+  names: { flexDirection: 'row', alignItems: 'center', gap: size(6) },
+  name: { maxWidth: size(100) },
+  actions: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  action: { width: size(52), height: size(52), marginRight: size(8), borderRadius: size(26) },
+});

@@ -1,0 +1,61 @@
+import { size } from '#/platform/windowSize';
+import { cardPicture, type TarotCard } from '#/tarot/deck';
+import type { Landing } from '#/tarot/FlyingCard';
+import type { SpreadPosition, spreadOf } from '#/tarot/spreads';
+
+/** A position of the spread as it lies on this screen, in points. */
+export interface Slot extends Pick<SpreadPosition, 'name' | 'fontPosition'> {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  /** Within its border. */
+  inside: Landing;
+  /** The face of the hand's card for it; a position without a card stays empty. */
+  backUrl?: string;
+}
+
+export const BORDER = 2;
+/** The room between the page's title and the wheel's tip, in design units. */
+const TITLE = 152;
+const TIP = 260;
+/** How far a label reaches over its card. */
+const LABEL = 24;
+
+/**
+ * Lays the spread as it was designed, for a screen 812 high. On a shorter one the spread moves up,
+ * and becomes smaller where even that is not enough.
+ */
+export function layBoard(
+  { positions, cardSize }: Pick<ReturnType<typeof spreadOf>, 'positions' | 'cardSize'>,
+  hand: readonly TarotCard[],
+  screenHeight: number,
+): Slot[] {
+  const places = positions.map(({ left, top }) => ({ left: left / 2, top: top / 2 }));
+  const label = (side: SpreadPosition['fontPosition']) =>
+    positions.some(({ fontPosition }) => fontPosition === side) ? LABEL : 0;
+  const top = Math.min(...places.map((place) => place.top)) - label('top');
+  const bottom = Math.max(...places.map((place) => place.top)) + cardSize.height + label('bottom');
+
+  const lowest = screenHeight / size(1) - TIP;
+  const scale = Math.min(1, Math.max(lowest - TITLE, 100) / (bottom - top));
+  const raised = Math.min(top, lowest - (bottom - top) * scale);
+
+  return positions.map(({ name, fontPosition }, index) => {
+    const place = places[index]!;
+    const x = size(187.5 + (place.left - 187.5) * scale);
+    const y = size(raised + (place.top - top) * scale);
+    const width = size(cardSize.width * scale);
+    const height = size(cardSize.height * scale);
+    return {
+      ...{ name, fontPosition, x, y, width, height },
+      inside: {
+        left: x + BORDER,
+        top: y + BORDER,
+        width: width - 2 * BORDER,
+        height: height - 2 * BORDER,
+      },
+      backUrl: hand[index] && cardPicture(hand[index]),
+    };
+  });
+}

@@ -1,0 +1,27 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { reportCreateFinishNoticeApi } from '#/api/reports';
+import { showToast } from '#/shell/toast';
+
+/** Asks the server to send word when the report is written; then there is no need to wait here. */
+export function useNotice(compositeDetailId: number) {
+  const navigation = useNavigation();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+      clearTimeout(timer.current);
+    };
+  }, []);
+
+  return async () => {
+    // A request that got no answer has told the person so, and can be repeated.
+    const reply = await reportCreateFinishNoticeApi(compositeDetailId).catch(() => undefined);
+    if (!reply?.success || isGone.current) return;
+    showToast('您已成功订阅通知');
+    clearTimeout(timer.current);
+    timer.current = setTimeout(navigation.goBack, 3000);
+  };
+}

@@ -1,0 +1,134 @@
+import { Image } from 'expo-image';
+import { memo, useCallback, useMemo, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Turntable, type TurntableHandle } from '#/platform/turntable';
+import { size } from '#/platform/windowSize';
+import { Text } from '#/ui/Text';
+import { angleOf, cardsInSight, leanOf, onWheel, SECTOR, wheel, wheelCard } from './wheelPlaces';
+
+/** Where a card of the wheel lies on the stage that holds it, by its middle. */
+export interface WheelSpot {
+  x: number;
+  y: number;
+  /** Degrees clockwise. */
+  lean: number;
+}
+
+interface Props {
+  /** The stage's, whose lower edge the wheel rises from. */
+  width: number;
+  height: number;
+  backUrl: string;
+  /** Which back that is: the numbers are written to suit it. */
+  backId: number;
+  /** Cards that have left; each leaves a gap. */
+  taken: readonly number[];
+  /** While it says no, a press does nothing. */
+  canPick: () => boolean;
+  onPick: (card: number, spot: WheelSpot) => void;
+}
+
+const numberColors = [
+  ...['#A58CF3', '#8462B9', '#7174AD', '#848FD0', '#757AD6', '#C3ACD9'],
+  ...['#9E8DC1', '#9FABD9', '#8B749F', '#A5A3D0', '#D186D8', '#968AE5'],
+];
+
+/** The 78 cards, face down: their arc turns with the finger, and each can be picked. */
+export function CardWheel({ width, height, backUrl, backId, taken, canPick, onPick }: Props) {
+  const [turn, setTurn] = useState(0);
+  const cards = useMemo(() => cardsInSight(turn, width), [turn, width]);
+  const table = useRef<TurntableHandle>(null);
+  const latest = useRef({ canPick, onPick, width, height });
+  latest.current = { canPick, onPick, width, height };
+
+  const pick = useCallback((card: number) => {
+    const { canPick, onPick, width, height } = latest.current;
+    if (!canPick()) return;
+    const turn = table.current?.turn() ?? 0;
+    const { x, y } = onWheel(card, turn);
+    onPick(card, {
+      x: width / 2 + x,
+      y: height - wheel.rise + wheel.side / 2 + y,
+      lean: leanOf(card, turn),
+    });
+  }, []);
+
+  return (
+    <Turntable
+      ref={table}
+      pointsPerDegree={14}
+      sector={SECTOR}
+      onSector={setTurn}
+      style={styles.stage}
+      plateStyle={[styles.wheel, { left: (width - wheel.side) / 2 }]}
+    >
+      {cards.map((card) => (
+        <WheelCard
+          key={card}
+          card={card}
+          backUrl={backUrl}
+          color={numberColors[backId - 1] ?? numberColors[0]!}
+          isGone={taken.includes(card)}
+          onPress={pick}
+        />
+      ))}
+    </Turntable>
+  );
+}
+
+interface CardProps {
+  card: number;
+  backUrl: string;
+  color: string;
+  isGone: boolean;
+  onPress: (card: number) => void;
+}
+
+const WheelCard = memo(function WheelCard({ card, backUrl, color, isGone, onPress }: CardProps) {
+  if (isGone) return null;
+  const { x, y } = onWheel(card);
+  const place = {
+    left: wheel.side / 2 + x - wheelCard.width / 2,
+    top: wheel.side / 2 + y - wheelCard.height / 2,
+    transform: [{ rotate: `${angleOf(card) + 90}deg` }],
+  };
+  return (
+    <Pressable
+      role="button"
+      onPress={() => onPress(card)}
+      style={({ pressed }) => [styles.card, place, pressed && styles.pressed]}
+      {...atOnce}
+    >
+      <Image
+        source={backUrl}
+        contentFit="contain"
+        cachePolicy="memory-disk"
+        priority="high"
+        loading="eager"
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={styles.number}>
+        <Text size={12} style={{ color }}>
+          {card + 1}
+        </Text>
+      </View>
+    </Pressable>
+  );
+});
+
+/** In a browser a press would show only after 50 ms. */
+const atOnce = { delayPressIn: 0 } as object;
+
+const styles = StyleSheet.create({
+  stage: { position: 'absolute', left: 0, right: 0, bottom: 0, height: wheel.rise },
+  wheel: {
+    position: 'absolute',
+    top: 0,
+    width: wheel.side,
+    height: wheel.side,
+    borderRadius: wheel.side / 2,
+  },
+  card: { position: 'absolute', ...wheelCard },
+  pressed: { opacity: 0.8 },
+  number: { position: 'absolute', left: size(17), top: size(16) },
+});
