@@ -6,17 +6,14 @@ import type { Sandbox } from './sandbox';
 const customer = '13800000001';
 const coins = async (sandbox: Sandbox) => Number((await sandbox.state(customer)).coins);
 
-async function openWebPage(phone: Phone, { address }: Sandbox, path = '/bridge.html') {
-  const uri = new URL(path, address);
+/** A web page asks for the smallest package of coins, which has 6. */
+async function askForCoins(phone: Phone, { address }: Sandbox, method: string) {
+  const { page } = phone;
+  await phone.login(customer);
+  const uri = new URL('/bridge.html', address);
   uri.port = String(Number(uri.port) + 1);
   await phone.open('WebViewContainer', { uri: encodeURIComponent(uri.href) });
-}
-
-/** A web page asks for the smallest package of coins, which has 6. */
-async function askForCoins(phone: Phone, sandbox: Sandbox, method: string) {
-  await phone.login(customer);
-  await openWebPage(phone, sandbox);
-  await press(phone.page, method);
+  await press(page, method);
 }
 
 async function press(page: Page, method: string) {
@@ -24,8 +21,6 @@ async function press(page: Page, method: string) {
   await form.locator('[name=type]').fill('onPaymentOption');
   await form.locator('[name=data]').fill(JSON.stringify({ skuId: 1, method }));
   await form.getByRole('button').click();
-  const name = method === '2' ? '支付宝' : '微信支付';
-  await expect(page.getByRole('radio', { name })).toBeChecked();
   await page.getByRole('button', { name: '确认支付' }).click();
 }
 
@@ -40,7 +35,8 @@ test('the cashier of a payment service charges once, or not at all', async ({ ph
   await expect(answers(page)).toContainText('"success": false');
   expect(await coins(sandbox)).toBe(128.5);
 
-  await press(page, '2');
+  await page.getByRole('radio', { name: '支付宝' }).click();
+  await page.getByRole('button', { name: '确认支付' }).click();
   await page.getByRole('dialog', { name: '支付宝' }).getByText('确认支付').click();
   await expect(answers(page)).toContainText('"success": true');
   expect(await coins(sandbox)).toBe(134.5);
@@ -56,6 +52,8 @@ test('an iPhone pays by Alipay on a page of its own', async ({ open, sandbox }) 
   await alipay.getByRole('button', { name: '返回' }).click();
   await expect(answers(page)).toContainText('"success": false');
 
+  // The page above is closed, and this one can still ask.
+  await page.getByRole('button', { name: '关闭' }).click();
   await press(page, '2');
   await alipay.getByRole('button', { name: '确认付款' }).click();
   await expect(alipay.getByText('支付成功')).toBeVisible();

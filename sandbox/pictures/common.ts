@@ -1,4 +1,4 @@
-import { colour, goldFrame, sky, softColour, starRing, svg, words } from './kit';
+import { colour, sky, softColour, starRing, svg, words } from './kit';
 
 /** The first letter of a name on a soft colour that is always this name's own. */
 export const avatar = (name: string) =>
@@ -16,28 +16,6 @@ export const defaultAvatar = () =>
     `<rect width="160" height="160" fill="#E4E0F5"/>`,
     `<g fill="#AF9FE0"><circle cx="80" cy="64" r="28"/><path d="M24 160a56 50 0 0 1 112 0z"/></g>`,
   );
-
-/** Where the rings of each back lie, and how large they are. */
-const backs = [
-  [{ y: 255, radius: 118 }],
-  [
-    { y: 155, radius: 88 },
-    { y: 355, radius: 88 },
-  ],
-  [{ y: 255, radius: 190 }],
-];
-
-export function cardBack(name: string) {
-  const rings = backs[(Number.parseInt(name, 10) - 1) % backs.length] ?? backs[0]!;
-  return svg(
-    300,
-    510,
-    sky(300, 510, 0.45, 24),
-    ...rings.map((ring) => starRing({ x: 150, ...ring, line: 1.2 })),
-    goldFrame(300, 510, 2, 22),
-    goldFrame(300, 510, 14, 14),
-  );
-}
 
 export const splash = (title: string) =>
   svg(

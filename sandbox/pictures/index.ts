@@ -2,11 +2,12 @@ import type { FastifyInstance } from 'fastify';
 import type { Control } from '../control';
 import { breathing } from './breathing';
 import { catalogue, gift } from './catalogue';
-import { avatar, banner, blank, cardBack, defaultAvatar, ground, splash } from './common';
+import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
 import { emptyList, qrCode } from './payments';
 import { postPicture } from './posts';
 import { ratingHeader } from './rating';
 import { invitation, liveShare } from './sharing';
+import { tarotPictures } from './tarot';
 import { updateHeader } from './update';
 
 /** Draws from the last part of an address, without its extension. */
@@ -17,12 +18,12 @@ const drawings: Record<string, Draw> = {
   'user/avatar/default_avatar': defaultAvatar,
   avatar,
   cloud: avatar,
-  'card-back': cardBack,
   splash,
   banner,
   room: ground,
   gift,
   ...catalogue,
+  ...tarotPictures,
   post: postPicture,
   'tarot/home/erweima': qrCode,
   empty: emptyList,
@@ -33,6 +34,15 @@ const drawings: Record<string, Draw> = {
   'share/invite': invitation,
   'mindfulness/theme': breathing,
 };
+
+/** Drawn once: people turn through cards faster than we draw them. */
+const drawn = new Map<string, string>();
+
+function picture(path: string, draw: Draw, name: string) {
+  const text = drawn.get(path) ?? draw(name);
+  drawn.set(path, text);
+  return text;
+}
 
 /** Every picture is an SVG, whatever its address ends in; an animation is JSON. */
 export function servePictures(server: FastifyInstance, control: Control) {
@@ -45,6 +55,6 @@ export function servePictures(server: FastifyInstance, control: Control) {
       .type(request.url.endsWith('.json') ? 'application/json' : 'image/svg+xml')
       .header('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'")
       .header('cache-control', draw ? 'max-age=3600' : 'no-store')
-      .send((draw ?? blank)(name));
+      .send(draw ? picture(path, draw, name) : blank());
   });
 }

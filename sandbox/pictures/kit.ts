@@ -94,7 +94,3 @@ export function starRing({ x, y, radius, opacity = 1, line = 0.7 }: Ring) {
   });
   return `<g fill="none" stroke="${colour.gold}" stroke-width="${line}" opacity="${opacity}">${circles.join('')}<path d="${ticks}"/><path d="${lines}" stroke-opacity=".7"/>${planets.join('')}</g>`;
 }
-
-/** The gold edge of a card. */
-export const goldFrame = (width: number, height: number, inset: number, radius: number) =>
-  `<rect x="${inset}" y="${inset}" width="${width - 2 * inset}" height="${height - 2 * inset}" rx="${radius}" fill="none" stroke="${colour.gold}" stroke-opacity=".6" stroke-width="1.5"/>`;

@@ -37,7 +37,7 @@ function cardOfToday(person: Person): DailyCallerInfo {
     cardInterpretation: paragraphs(
       reading.explanation,
       ...(isUpright ? reading.positive : [reading.reverse]),
-      `<b>今天可以这样做</b>：${advice(name, isUpright)}`,
+      `<strong>今天可以这样做</strong>：${advice(name, isUpright)}`,
     ),
     dateStr: today().replaceAll('-', '.'),
     relationQuestion: questions(name),

@@ -1,6 +1,6 @@
 import { at, disc, ink, leaf, mirrored, paper, path, rose, tint, tube, wash } from './ink';
-import { cloth, grapes } from './minors';
 import { calm, cloud, crown, flower, horseHead, peaks, seated, sun, throne, waves } from './parts';
+import { cloth, grapes } from './scenery';
 import { coin, cup, sword, wand } from './suits';
 
 type Suit = keyof typeof cloth;

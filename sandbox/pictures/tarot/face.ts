@@ -1,10 +1,29 @@
 import { cardAt, deckSize } from '../../data/tarot/cards';
 import { colour, svg, words } from '../kit';
+import { coins } from './coins';
 import { courts } from './courts';
+import { cups } from './cups';
+import { firstMajors } from './firstMajors';
 import { ink, stroke } from './ink';
-import { majors } from './majors';
-import { minors } from './minors';
+import { lastMajors } from './lastMajors';
 import { height, width } from './size';
+import { swords } from './swords';
+import { wands } from './wands';
+
+const majors = [...firstMajors, ...lastMajors];
+
+/** In the order of the deck. */
+const drawings = [
+  ...majors,
+  ...wands,
+  ...courts('wand'),
+  ...cups,
+  ...courts('cup'),
+  ...swords,
+  ...courts('sword'),
+  ...coins,
+  ...courts('coin'),
+];
 
 const roman = 'O I II III IV V VI VII VIII IX X XI XII XIII XIV XV XVI XVII XVIII XIX XX XXI'.split(
   ' ',
@@ -13,14 +32,6 @@ const roman = 'O I II III IV V VI VII VIII IX X XI XII XIII XIV XV XVI XVII XVII
 /** The fool is 0; a suit runs from I to the king's XIV. */
 const numeral = (place: number) =>
   roman[place < majors.length ? place : ((place - majors.length) % 14) + 1]!;
-
-const drawings = [
-  ...majors,
-  ...(['wand', 'cup', 'sword', 'coin'] as const).flatMap((suit) => [
-    ...minors[suit],
-    ...courts(suit),
-  ]),
-];
 
 /** A cream field with a gold edge, one drawing, the number above and the name below. */
 export function face(number: number) {

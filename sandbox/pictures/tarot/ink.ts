@@ -19,6 +19,9 @@ export const disc = (x: number, y: number, r: number, fill = paper, width?: numb
 /** Only colour, no line. */
 export const tint = (d: string, fill: string) => `<path d="${d}" fill="${fill}" stroke="none"/>`;
 
+/** In another colour than the ink. */
+export const coloured = (colour: string, part: string) => `<g stroke="${colour}">${part}</g>`;
+
 /** A line with an outline of its own: arms, staffs, branches. */
 export const tube = (d: string, width: number, fill = paper) =>
   path(d, undefined, width) +

@@ -1,20 +1,4 @@
-import {
-  around,
-  at,
-  circlePath,
-  disc,
-  ink,
-  leaf,
-  mirrored,
-  paper,
-  path,
-  rose,
-  star,
-  stroke,
-  tint,
-  tube,
-  wash,
-} from './ink';
+import { around, coloured, disc, ink, leaf, paper, path, rose, star, tube, wash } from './ink';
 
 /** Eyes half closed, as of somebody who knows: for the sun and the moon. */
 const calmFace = (r: number) =>
@@ -189,7 +173,7 @@ export const horseHead = (fill: string, mane: string) =>
 export const pillar = (letter: string, dark: boolean) =>
   path('M-13 84V-70H13V84z', dark ? ink : paper) +
   path('M-19-70h38l-4-12h-30zM-19 84h38v10h-38z', leaf) +
-  path(letter, undefined, 2.4).replace('<path', `<path stroke="${dark ? paper : ink}"`);
+  coloured(dark ? paper : ink, path(letter, undefined, 2.4));
 
 /** Of an angel, to the right. */
 export const wing =

@@ -1,4 +1,4 @@
-import { disc, leaf, paper, path, rose, star, tint, tube, wash } from './ink';
+import { at, disc, leaf, paper, path, rose, star, tint, tube, wash } from './ink';
 
 /** All four stand upright around 0 0 and are about 120 high. */
 
@@ -24,7 +24,7 @@ export const cup = [
   tint('M-24-38C-24-14-16 2-6 6C-12-8-14-24-13-38z', '#FBE9BD'),
   disc(0, 18, 7, rose),
   path('M-31-30H31', undefined, 1.6),
-  path(star(4, 9, 3), paper, 1.4).replace('<path', '<path transform="translate(0 -13)"'),
+  at(0, -13, path(star(4, 9, 3), paper, 1.4)),
   path('M-15 46h30', undefined, 1.4),
 ].join('');
 

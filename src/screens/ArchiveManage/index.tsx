@@ -1,7 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { FlashList } from '@shopify/flash-list';
 import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { timeout } from '#/lib/timing';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
@@ -33,7 +34,6 @@ const tabsWith = (active: PickTab['type']): PickTab[] => [
   { name: '缘分', type: 'combin', isActive: active === 'combin' },
 ];
 const addProfile = () => navigate('ModifyArchive');
-const ROW_STEP = ROW.height + ROW.gap;
 
 export default function ArchiveManage() {
   const { params = {} } = useRoute<RouteProp<{ ArchiveManage?: ArchiveManageParams }>>();
@@ -113,7 +113,7 @@ export default function ArchiveManage() {
           温馨提示：向左滑动可以修改或删除档案
         </Text>
       </View>
-      <FlatList
+      <FlashList
         data={profilesList}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
@@ -126,7 +126,6 @@ export default function ArchiveManage() {
             {...openRow}
           />
         )}
-        getItemLayout={(_, index) => ({ length: ROW_STEP, offset: ROW_STEP * index, index })}
         ListEmptyComponent={
           <EmptyContent emptyText="暂无档案，快去添加吧～" emptyStyle={styles.nothing} />
         }

@@ -1,6 +1,5 @@
 import CircleStop from 'lucide-react-native/icons/circle-stop';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { type CSSAnimationKeyframes } from 'react-native-reanimated';
+import { StyleSheet, View } from 'react-native';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useWording } from '#/settings/useWording';
@@ -11,26 +10,14 @@ import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { night, touch } from '#/ui/tokens';
 
-/** The night behind the cards, with a star ring that turns slowly. */
+/** The night behind the cards. It stands still: every frame belongs to them. */
 export const Ground = () => (
   <View style={[styles.ground, gradient(glow)]} pointerEvents="none">
-    <Animated.View style={[styles.ring, turning]}>
-      <StarRing size={size(430)} />
-    </Animated.View>
+    <StarRing size={size(430)} style={styles.ring} />
   </View>
 );
 
-const glow = `radial-gradient(120% 60% at 50% 35%, ${night.raised}, #1A1A1A 75%)`;
-const turning = {
-  animationDuration: '240s',
-  animationIterationCount: 'infinite',
-  animationTimingFunction: 'linear',
-  animationName: {
-    from: { transform: [{ rotate: '0deg' }] },
-    to: { transform: [{ rotate: '360deg' }] },
-  } as CSSAnimationKeyframes<ViewStyle>,
-} as const;
-
+const glow = `radial-gradient(120% 60% at 50% 30%, ${night.raised}, ${night.page} 75%)`;
 interface HeadingProps {
   spread: string;
   describe: string;

@@ -1,6 +1,89 @@
-import { ComingPage } from '#/ui/ComingPage';
-import { useChosenMode } from '#/ui/useChosenMode';
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { Astrolabe } from '#/explore/Astrolabe';
+import { ExplorePage } from '#/explore/ExplorePage';
+import { loadFreeUse } from '#/explore/freeUse';
+import { TAB_ASTROLABE, TAB_CHAT_CURE, TAB_COMBIN, TAB_TAROT } from '#/explore/sections';
+import { TabCombin } from '#/explore/TabCombin';
+import { useConfigSettings } from '#/settings/configSettings';
+import { Tarot } from '#/tarot/Tarot';
+import { Point } from '#/ui/Point';
+import { Empty } from '#/ui/states';
+import { NavigationBar } from './NavigationBar';
+
+interface Params {
+  /** The section to show. Links say `activeTab` and `astrolabeType`. */
+  tab?: string;
+  activeTab?: string;
+  subTab?: string;
+  astrolabeType?: string;
+}
+
+/** Under which names the reports count the sections. */
+const pageNames: Record<string, string> = {
+  [TAB_TAROT]: 'tarot_page',
+  [TAB_ASTROLABE]: 'astrolabe_page',
+  [TAB_COMBIN]: 'combined_astrolabe_page',
+};
 
 export default function Explore() {
-  return <ComingPage title="探索" text="卡牌、星图和生辰正在准备中" mode={useChosenMode()} />;
+  const { hideTarot } = useConfigSettings();
+  const { chosenTab, currentSubTab, setCurrentTab } = useAskedSection();
+  const currentTab = hideTarot && chosenTab === TAB_TAROT ? TAB_ASTROLABE : chosenTab;
+  const { free, isFlag } = useEachVisit();
+  const pageName = pageNames[currentTab];
+
+  return (
+    <ExplorePage>
+      {isFlag && pageName && <Point pageName={pageName} />}
+      <NavigationBar defaultTab={currentTab} onChange={setCurrentTab} />
+      {currentTab === TAB_TAROT && <Tarot tarotFreeState={free.tarot} />}
+      {currentTab === TAB_ASTROLABE && (
+        <Astrolabe astrolabeFreeState={free.astrolabe} subTab={currentSubTab} />
+      )}
+      {currentTab === TAB_COMBIN && <TabCombin />}
+      {currentTab === TAB_CHAT_CURE && <Empty text="聊愈正在准备中" />}
+    </ExplorePage>
+  );
+}
+
+/** The section that the user, or a page or link that led here, has asked for last. */
+function useAskedSection() {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<{ Explore: Params | undefined }>>();
+  const [chosenTab, setCurrentTab] = useState(TAB_TAROT);
+  const [currentSubTab, setCurrentSubTab] = useState('');
+
+  useFocusEffect(
+    useCallback(() => {
+      const section = params?.tab || params?.activeTab;
+      const subSection = params?.subTab || params?.astrolabeType || '';
+      if (!section && !subSection) return;
+      if (section) setCurrentTab(section);
+      setCurrentSubTab(subSection);
+      // Done with: a later visit finds the section where the user left it.
+      navigation.setParams({ tab: '', subTab: '', activeTab: '', astrolabeType: '' } as object);
+    }, [params]),
+  );
+  // A sub-section is for one visit only.
+  useFocusEffect(useCallback(() => () => setCurrentSubTab(''), []));
+
+  return { chosenTab, currentSubTab, setCurrentTab };
+}
+
+/** What is free to use, and whether the user has stayed long enough to count as a reader. */
+function useEachVisit() {
+  const [free, setFree] = useState({ tarot: false, astrolabe: false });
+  const [isFlag, setIsFlag] = useState(false);
+  useFocusEffect(
+    useCallback(() => {
+      void loadFreeUse().then((now) => now && setFree(now));
+      const timer = setTimeout(() => setIsFlag(true), 500);
+      return () => {
+        clearTimeout(timer);
+        setIsFlag(false);
+      };
+    }, []),
+  );
+  return { free, isFlag };
 }

@@ -1,3 +1,102 @@
-import { placeholder } from '#/ui/Placeholder';
+import { Image } from 'expo-image';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { type CardBack, getCardBack, getCardBackSelected, saveCardBack } from '#/api/tarot';
+import { CustomNavigation } from '#/explore/CustomNavigation';
+import { size } from '#/platform/windowSize';
+import { settings } from '#/shell/settings';
+import { useAppDispatch } from '#/store';
+import { setUserInfo } from '#/store/userInfo';
+import { Screen, useInsets } from '#/ui/Screen';
+import { Touch } from '#/ui/Touch';
+import { FixedTheme } from '#/ui/theme';
+import { day, night } from '#/ui/tokens';
+import { useChosenMode } from '#/ui/useChosenMode';
 
-export default placeholder('TarotCardBack');
+const palettes = {
+  day: { ...day, page: '#fff' },
+  night: { ...night, page: '#1f1d2f' },
+};
+const pictures = `${settings.PICTURE_HOST}/tarot`;
+const circles = {
+  chosen: `${pictures}/changeTarotCard/selectedCircle.png`,
+  night: `${pictures}/changeTarotCard/noSelectCircle.png`,
+  day: `${pictures}/tarot/dark-noSelectCircle-icon.png`,
+};
+
+/** The user chooses how their cards look face down; the choice counts at once, everywhere. */
+export default function TarotCardBack() {
+  const mode = useChosenMode();
+  const insets = useInsets();
+  const { backs, selectedId, choose } = useCardBacks();
+  return (
+    <FixedTheme value={palettes[mode]}>
+      <Screen>
+        <CustomNavigation title="选择卡背" />
+        <ScrollView
+          role="radiogroup"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.grid, { paddingBottom: insets.bottom }]}
+        >
+          {backs.map((back) => {
+            const isSelected = back.cardId === selectedId;
+            return (
+              <Touch
+                key={back.cardId}
+                role="radio"
+                label={`卡背 ${back.cardId}`}
+                aria-checked={isSelected}
+                onPress={() => choose(back)}
+                style={styles.item}
+              >
+                <Image source={back.cardBackUrl} cachePolicy="memory-disk" style={styles.back} />
+                <Image source={circles[isSelected ? 'chosen' : mode]} style={styles.circle} />
+              </Touch>
+            );
+          })}
+        </ScrollView>
+      </Screen>
+    </FixedTheme>
+  );
+}
+
+function useCardBacks() {
+  const dispatch = useAppDispatch();
+  const [backs, setBacks] = useState<CardBack[]>([]);
+  const [savedId, setSavedId] = useState(1);
+  const [chosenId, setChosenId] = useState<number>();
+
+  // What does not come stays as it is; the client has told the user.
+  useEffect(() => {
+    getCardBack().then(
+      ({ content }) => setBacks(content ?? []),
+      () => {},
+    );
+    getCardBackSelected().then(
+      ({ content }) => content && setSavedId(content.cardId),
+      () => {},
+    );
+  }, []);
+
+  function choose({ cardId, cardBackUrl }: CardBack) {
+    // A back that could not be saved lasts until the home page asks the server again.
+    saveCardBack({ cardId }).catch(() => {});
+    dispatch(setUserInfo({ cardBackUrl, cardId }));
+    setChosenId(cardId);
+  }
+  // An answer that comes after a tap does not undo it.
+  return { backs, selectedId: chosenId ?? savedId, choose };
+}
+
+const styles = StyleSheet.create({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: size(12),
+    rowGap: size(16),
+    padding: size(16),
+  },
+  item: { width: size(106), height: size(202), alignItems: 'center', gap: size(8) },
+  back: { width: size(106), height: size(170) },
+  circle: { width: size(24), height: size(24) },
+});
