@@ -25,6 +25,9 @@ const heightOf = (folder) => {
   return place < 0 ? layers.indexOf('*') : place;
 };
 
+/** Plain tables that the sandbox draws and answers from, so that the two cannot drift apart. */
+const sharedTables = /^src\/tarot\/(deck|spreads)$/;
+
 const imports =
   /\b(?:import|export)\s+(type\s+)?(?:[\w*{}\s,$]+?\s+from\s*)?['"]([^'"]+)['"]|\b(?:import|require)\(\s*['"]([^'"]+)['"]/g;
 
@@ -33,9 +36,9 @@ export function objection(file, target, isType) {
   const [from, layer, page] = file.split('/');
   const [to, otherLayer, otherPage] = target.split('/');
   if (from === 'sandbox' && to === 'src')
-    return isType && otherLayer === 'api'
+    return (isType && otherLayer === 'api') || sharedTables.test(target)
       ? undefined
-      : 'the sandbox takes nothing but types from src/api';
+      : 'the sandbox takes nothing from src/ but the types of src/api and a few plain tables';
   if (from !== 'src') return;
   if (to !== 'src') return /^(package|app)\.json$/.test(to) ? undefined : 'src/ stands alone';
   if (heightOf(otherLayer) < heightOf(layer)) return `${layer}/ lies below ${otherLayer}/`;

@@ -56,7 +56,7 @@ function Chooser({
     onPayMethodChange?.(chosen);
   };
   return (
-    <View role="radiogroup" aria-label={title}>
+    <View role="radiogroup" aria-label={title} style={!hasTitle && styles.untitled}>
       {hasTitle && <SectionTitle title={title} />}
       {offered.length > 0 && (
         <Card rows>
@@ -127,6 +127,7 @@ function MethodIcon({ method }: { method: PayMethod }) {
 }
 
 const styles = StyleSheet.create({
+  untitled: { marginTop: size(12) },
   row: {
     minHeight: Math.max(touch, size(48)),
     flexDirection: 'row',
