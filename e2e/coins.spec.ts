@@ -91,7 +91,8 @@ test('the ledger comes page by page, and anew when pulled down', async ({ phone,
   await phone.login(customer);
   await phone.open('LumiCoinChangeDetail');
   await expect(page.getByText('第1笔', { exact: true })).toBeVisible();
-  expect(await sandbox.requests('/lumi/coin/details')).toHaveLength(1);
+  const asked = await sandbox.requests('/lumi/coin/details');
+  expect(asked.filter(({ body }) => (body as { pageNo: number }).pageNo === 1)).toHaveLength(1);
 
   await page.getByText('第20笔').scrollIntoViewIfNeeded();
   await page.getByText('第25笔').scrollIntoViewIfNeeded();

@@ -12,8 +12,8 @@ test.each([
   ['src/shell/version.ts', 'package.json', false, undefined],
   ['src/shell/version.ts', 'sandbox/server', false, 'stands alone'],
   ['sandbox/routes/coins.ts', 'src/api/coins', true, undefined],
-  ['sandbox/routes/coins.ts', 'src/api/coins', false, 'nothing but types'],
-  ['sandbox/routes/coins.ts', 'src/session/user', true, 'nothing but types'],
+  ['sandbox/routes/coins.ts', 'src/api/coins', false, 'the sandbox takes'],
+  ['sandbox/routes/coins.ts', 'src/session/user', true, 'the sandbox takes'],
 ])('%s imports %s', (file, target, isType, reason) => {
   if (reason) expect(objection(file, target, isType)).toContain(reason);
   else expect(objection(file, target, isType)).toBeUndefined();

@@ -50,6 +50,22 @@ export interface ChartSetting {
   configId?: Id;
 }
 
+/** A person as a question remembers them, for charts of people who are in nobody's list. */
+export interface CachedProfileInfo {
+  /** yyyy-MM-dd and HH:mm, with the place and the zone they hold for. */
+  birthday?: string;
+  birthTimeStr?: string;
+  longitude?: Id;
+  latitude?: Id;
+  tz?: string;
+  /** 1 on, 2 off. */
+  summerTimeState?: number;
+  residenceBirthday?: string;
+  residenceLongitude?: Id;
+  residenceLatitude?: Id;
+  residenceTz?: string;
+}
+
 export interface ChartRequest {
   starChartName: string;
   profilesIds: Id[];
@@ -65,6 +81,8 @@ export interface ChartRequest {
   planetXf: Id[];
   format: number;
   ay: number;
+  /** Counts instead of the stored profiles. */
+  profilesInfos?: CachedProfileInfo[];
 }
 
 /** Where a point stands in its sign. */

@@ -1,6 +1,6 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
-import { memo, useCallback } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ArchiveProfile } from '#/api/profiles';
 import { size } from '#/platform/windowSize';
@@ -56,14 +56,19 @@ export const SwipeCellContent = memo(function SwipeCellContent({
 }: Props) {
   const theme = useTheme();
   const { id, nickname, gender, profileAvatar, profileRelationName } = detail;
-  const ref = useCallback(
-    (handle: SwipeCellHandle | null) => swipeableRefCb?.(id, handle),
-    [swipeableRefCb, id],
-  );
+  const cell = useRef<SwipeCellHandle>(null);
+  useEffect(() => {
+    swipeableRefCb?.(id, cell.current);
+    return () => {
+      // A long list shows the next profile in the same row.
+      cell.current?.closeCell();
+      swipeableRefCb?.(id, null);
+    };
+  }, [id]);
 
   return (
     <SwipeCell
-      ref={ref}
+      ref={cell}
       rightDistance={140}
       containerWrapStyle={styles.row}
       onOpen={() => handleOpen?.(id)}
@@ -94,7 +99,7 @@ export const SwipeCellContent = memo(function SwipeCellContent({
         >
           {isShowCheckbox && <Tick on={isSelect} />}
           <View style={[styles.card, { backgroundColor: theme.card, borderColor: theme.line }]}>
-            <Avatar uri={profileAvatar} name={nickname} size={48} round />
+            <Face uri={profileAvatar} name={nickname} />
             <View style={styles.texts}>
               <View style={styles.names}>
                 <Text size={16} bold numberOfLines={1} style={styles.name}>
@@ -113,6 +118,24 @@ export const SwipeCellContent = memo(function SwipeCellContent({
     />
   );
 });
+
+/**
+ * A row that scrolls by is soon another profile's: pictures are fetched only for those that stay,
+ * which a list draws well before they come into sight.
+ */
+function Face({ uri, name }: { uri?: string; name: string }) {
+  const theme = useTheme();
+  const [settled, setSettled] = useState(uri);
+  useEffect(() => {
+    const timer = setTimeout(setSettled, 300, uri);
+    return () => clearTimeout(timer);
+  }, [uri]);
+  return (
+    <View style={[styles.face, { backgroundColor: theme.field }]}>
+      {(!uri || uri === settled) && <Avatar uri={uri} name={name} size={48} round />}
+    </View>
+  );
+}
 
 function Tick({ on }: { on: boolean }) {
   const theme = useTheme();
@@ -168,6 +191,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.card,
   },
+  face: { width: size(48), height: size(48), borderRadius: size(24) },
   texts: { flex: 1, gap: size(2) },
   names: { flexDirection: 'row', alignItems: 'center', gap: size(6) },
   name: { maxWidth: size(100) },

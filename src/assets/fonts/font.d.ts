@@ -4,3 +4,10 @@ declare module '*.ttf' {
   const font: FontSource;
   export default font;
 }
+
+declare module '*.otf' {
+  import type { FontSource } from 'expo-font';
+
+  const font: FontSource;
+  export default font;
+}

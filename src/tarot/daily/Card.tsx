@@ -8,6 +8,7 @@ import { useAppSelector } from '#/store';
 import { type Frame, Moving } from '#/ui/Moving';
 import { gradient } from '#/ui/styling';
 import { Light, Sparks } from './light';
+import { cardSize } from './panel';
 import { TURN } from './useDailyCard';
 
 interface Props {
@@ -19,8 +20,6 @@ interface Props {
   onPressCrad: () => void;
   onFlipped: () => void;
 }
-
-export const cardSize = { width: size(170), height: size(270) };
 
 /** Lies face down until a long press turns it over; from then on a tap opens what it says. */
 export function Card({ cardUrl, open = false, hasCard, onPressCrad, onFlipped }: Props) {
@@ -119,9 +118,14 @@ const atOnce = { delayPressIn: 0 } as object;
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
-  side: { ...StyleSheet.absoluteFill, backfaceVisibility: 'hidden' },
-  // As round as the pictures, whose gold edge stays whole.
-  face: { borderRadius: size(11), overflow: 'hidden' },
+  side: {
+    ...StyleSheet.absoluteFill,
+    backfaceVisibility: 'hidden',
+    // As round as the pictures, whose gold edge stays whole.
+    borderRadius: size(11),
+    boxShadow: '0 8px 24px rgba(29, 26, 51, 0.3)',
+  },
+  face: { overflow: 'hidden' },
   sheen: {
     position: 'absolute',
     top: size(-60),

@@ -9,24 +9,24 @@ import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
 import { radius, space, touch } from '#/ui/tokens';
 import { Card } from './Card';
+import { cardTop, dayGround, nightGround, panelSize } from './panel';
 import { TarotIconButton } from './TarotIconButton';
 import { useDailyCard } from './useDailyCard';
-
-const nightGround = `${settings.FLAT_PICTURE_HOST}/2613526844_22aez83y.jpg`;
-const dayGround = `${settings.PICTURE_HOST}/tarot/tarot/dark-luck-bg.jpg`;
 
 /** The card of the day, first of all that the tarot section shows. */
 export function LuckCard() {
   const theme = useTheme();
   const { card, isDrawn, hasCard, turnOver, openDetail, share } = useDailyCard();
   return (
-    <View style={[styles.panel, { borderColor: theme.night ? theme.line : '#FFFFFF' }]}>
+    <View style={[styles.panel, panelSize, { borderColor: theme.night ? theme.line : '#FFFFFF' }]}>
       <Image
         source={theme.night ? nightGround : dayGround}
         contentFit="cover"
         cachePolicy="memory-disk"
         style={StyleSheet.absoluteFill}
       />
+      {isDrawn ? <ShareBar onPress={share} /> : <Hint />}
+      <TarotIconButton style={styles.backs} />
       <Card
         cardUrl={card?.cardUrl}
         open={card?.open}
@@ -34,8 +34,6 @@ export function LuckCard() {
         onPressCrad={openDetail}
         onFlipped={turnOver}
       />
-      {isDrawn ? <ShareBar onPress={share} /> : <Hint />}
-      <TarotIconButton style={styles.backs} />
     </View>
   );
 }
@@ -79,11 +77,10 @@ const rising: Frame[] = [
 
 const styles = StyleSheet.create({
   panel: {
-    height: size(396),
     marginHorizontal: space.margin,
     marginTop: size(8),
     marginBottom: size(24),
-    paddingTop: size(51),
+    paddingTop: cardTop - 1,
     alignItems: 'center',
     borderRadius: radius.sheet,
     borderWidth: 1,
@@ -91,8 +88,8 @@ const styles = StyleSheet.create({
   },
   // The finger's field reaches beyond the pill, which stands 16 from both edges.
   backs: { position: 'absolute', right: size(15), top: size(30) - touch / 2 },
-  hint: { marginTop: size(14) },
-  share: { alignSelf: 'stretch', marginTop: size(12), marginHorizontal: size(16) },
+  hint: { position: 'absolute', bottom: size(15), left: 0, right: 0 },
+  share: { position: 'absolute', bottom: size(14), left: size(15), right: size(15) },
   button: {
     height: touch,
     borderRadius: touch / 2,

@@ -1,3 +1,4 @@
+import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Drawing } from '#/ui/Drawing';
@@ -5,11 +6,15 @@ import { type Frame, Moving } from '#/ui/Moving';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';
 import { day } from '#/ui/tokens';
+import { cardTop, nightGround, panelSize } from './panel';
 import { TURN } from './useDailyCard';
 
-/** Behind the card: it gathers under the finger and breaks out when the card turns. */
+/** Behind the card: it gathers under the finger, and breaks out of the dark when the card turns. */
 export const Light = ({ isHeld, isTurning }: { isHeld: boolean; isTurning: boolean }) => (
   <View style={styles.middle} pointerEvents="none">
+    <Moving frames={darkening} to={Number(isTurning)} ms={1.6 * TURN} style={styles.panel}>
+      <Image source={nightGround} contentFit="cover" style={styles.fill} />
+    </Moving>
     <Moving frames={gathering} to={Number(isHeld)} ms={isHeld ? 500 : 300} style={styles.glow}>
       <View style={[styles.fill, gradient(gold)]} />
     </Moving>
@@ -39,8 +44,15 @@ export const Sparks = ({ isTurning }: { isTurning: boolean }) => (
   </View>
 );
 
-const gold = `radial-gradient(closest-side, ${day.gold}B3, ${day.gold}40 55%, ${day.gold}00)`;
+const gold = `radial-gradient(closest-side, ${day.gold}E6, ${day.gold}4D 55%, ${day.gold}00)`;
 
+/** Night falls over the panel for as long as the turn lasts. */
+const darkening: Frame[] = [
+  { at: 0, opacity: 0 },
+  { at: 0.15, opacity: 1 },
+  { at: 0.6, opacity: 1 },
+  { at: 1, opacity: 0 },
+];
 const gathering: Frame[] = [
   { at: 0, opacity: 0, scale: 0.7 },
   { at: 1, opacity: 0.75, scale: 0.95 },
@@ -81,6 +93,7 @@ const sparks = Array.from({ length: 14 }, (_, index) => {
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   fill: StyleSheet.absoluteFill,
+  panel: { position: 'absolute', top: -cardTop, ...panelSize },
   glow: { position: 'absolute', width: size(340), height: size(400) },
   ring: { position: 'absolute' },
   spark: { position: 'absolute' },

@@ -1,0 +1,33 @@
+import { PixelRatio } from 'react-native';
+import rerozezava from '#/assets/fonts/rerozezava.otf';
+import vozovedo from '#/assets/fonts/vozovedo.otf';
+import { useCanvas } from '#/platform/canvas';
+import { type ChartToDraw, drawChart } from './draw';
+import type { Anchors } from './drawing';
+
+/** Texts may use them too: both show a symbol for each glyph letter of the chart data. */
+const chartFonts = { vozovedo, rerozezava };
+
+export interface DrawnChart extends Anchors {
+  /** A PNG data URL, as large as asked for. */
+  picture: string;
+}
+
+/**
+ * Where a chart is drawn. The component places `view` anywhere on its page and gets from `draw`
+ * the picture to show, with copies of the chart's entries that know where their labels stand:
+ *
+ *     const { view, draw } = useChartSurface();
+ *     const { picture, planet, house } = await draw({ type, data, style: { pifu, iconType }, side });
+ */
+export function useChartSurface(ratio = PixelRatio.get()) {
+  const { view, paint } = useCanvas(chartFonts);
+  return {
+    view,
+    async draw(chart: ChartToDraw): Promise<DrawnChart> {
+      const { steps, anchors } = drawChart(chart);
+      const { side } = chart;
+      return { ...anchors, picture: await paint({ steps, width: side, height: side, ratio }) };
+    },
+  };
+}
