@@ -1,5 +1,6 @@
 import type { Area } from '../area';
 import { blacklist } from './blacklist';
+import { charts } from './charts';
 import { coins } from './coins';
 import { community } from './community';
 import { complaints } from './complaints';
@@ -36,6 +37,7 @@ import { weChatBinding } from './weChatBinding';
 /** Every feature of the backend, one line each. */
 export const areas: Area[] = [
   blacklist,
+  charts,
   coins,
   community,
   complaints,

@@ -76,17 +76,13 @@ export function firdaria(birth: Date, isDay: boolean, now: Date): ChartData['dev
     age += length;
   }
   const seconds = now.getTime() / 1000;
-  const present = small.findIndex(({ time_start, time_end }) => {
-    return time_start <= seconds && seconds < time_end;
-  });
-  const { time_start = 0, time_end = 1 } = small[present] ?? {};
+  const present = small.findIndex((part) => part.time_start <= seconds && seconds < part.time_end);
+  const { time_start, time_end } = small[present] ?? { time_start: NaN, time_end: NaN };
   return {
     big,
     small,
-    // Before the birth there is no present period.
-    ...(present >= 0 && {
-      this_year: present,
-      this_year_vole: (seconds - time_start) / (time_end - time_start),
-    }),
+    // Before the birth there is no present period: JSON turns NaN into null.
+    this_year: present < 0 ? NaN : present,
+    this_year_vole: (seconds - time_start) / (time_end - time_start),
   };
 }

@@ -1,4 +1,4 @@
-import { acos, arc, asin, atan, atan2, circle, cos, middle, sin, tan } from './angles';
+import { acos, arc, asin, atan, atan2, circle, cos, sin, tan } from './angles';
 
 /** How the sky stands over a place. */
 export interface Horizon {
@@ -36,8 +36,11 @@ export function anglesOf({ culminating, latitude, tilt }: Horizon): Angles {
   };
 }
 
-/** The twelve cusps; a system that does not work at a place may give nonsense. */
-type System = (horizon: Horizon, angles: Angles) => number[];
+/**
+ * The twelve cusps; a system that does not work at a place may give nonsense.
+ * Signs begin at `aries`.
+ */
+type System = (horizon: Horizon, angles: Angles, aries: number) => number[];
 
 const twelve = (cusp: (turn: number) => number) =>
   Array.from({ length: 12 }, (_, index) => cusp(30 * index));
@@ -57,7 +60,7 @@ function between(first: number, tenth: number, cusp: (step: number) => number) {
 
 const declination = (tilt: number, longitude: number) => asin(sin(tilt) * sin(longitude));
 
-/** By how much a point of this declination is longer than six hours above the horizon, halved. */
+/** How much more than a quarter turn a point of this declination takes from rising to culmination. */
 const surplus = (height: number, latitude: number) => asin(tan(height) * tan(latitude));
 
 /** Every cusp has gone its share of its own way from the horizon to the meridian. */
@@ -87,9 +90,7 @@ const koch: System = ({ culminating, latitude, tilt }, { ascendant, midheaven })
 const porphyrius: System = (_, { ascendant, midheaven }) => {
   const east = arc(midheaven, ascendant);
   return between(ascendant, midheaven, (step) =>
-    step < 90
-      ? midheaven + (east * step) / 90
-      : ascendant + ((180 - east) * (step - 90)) / 90,
+    step < 90 ? midheaven + (east * step) / 90 : ascendant + ((180 - east) * (step - 90)) / 90,
   );
 };
 
@@ -111,6 +112,7 @@ const horizontal: System = ({ culminating, latitude, tilt }, { midheaven, vertex
   campanus(
     { culminating: culminating + 180, latitude: colatitude(latitude), tilt },
     { ascendant: vertex, midheaven: midheaven + 180, vertex, eastPoint: vertex },
+    0,
   ).map((longitude) => longitude + 180);
 
 const topocentric: System = ({ culminating, latitude, tilt }, { ascendant, midheaven }) =>
@@ -131,8 +133,7 @@ const alcabitus: System = ({ culminating, latitude, tilt }, { ascendant, midheav
 const krusinski: System = ({ culminating, latitude, tilt }, { ascendant }) =>
   twelve((turn) => {
     const x = cos(ascendant) * cos(turn) - cos(latitude) * cos(culminating) * sin(turn);
-    const y =
-      sin(ascendant) * cos(tilt) * cos(turn) - cos(latitude) * sin(culminating) * sin(turn);
+    const y = sin(ascendant) * cos(tilt) * cos(turn) - cos(latitude) * sin(culminating) * sin(turn);
     return rising(tilt, atan2(y, x));
   });
 
@@ -145,7 +146,10 @@ const systems: Record<string, System> = {
   C: campanus,
   E: (_, { ascendant }) => twelve((turn) => ascendant + turn),
   V: (_, { ascendant }) => twelve((turn) => ascendant - 15 + turn),
-  W: (_, { ascendant }) => twelve((turn) => ascendant - (ascendant % 30) + turn),
+  W: (_, { ascendant }, aries) => {
+    const inSign = circle(ascendant - aries) % 30;
+    return twelve((turn) => ascendant - inSign + turn);
+  },
   X: ({ culminating, tilt }) => twelve((turn) => rising(tilt, culminating + 90 + turn)),
   H: horizontal,
   T: topocentric,
@@ -161,14 +165,14 @@ const systems: Record<string, System> = {
 const failsNearPoles = ['P', 'K'];
 
 /** Cusps from house 1 on. Where a system has none, the quarters are divided evenly. */
-export function cuspsOf(code: string, horizon: Horizon, angles: Angles) {
-  const system = systems[code] ?? placidus;
+export function cuspsOf(code: string, horizon: Horizon, aries = 0) {
+  const angles = anglesOf(horizon);
   const isPolar = Math.abs(horizon.latitude) >= 90 - horizon.tilt;
-  const cusps = system(horizon, angles).map(circle);
+  if (isPolar && failsNearPoles.includes(code)) return porphyrius(horizon, angles, aries);
+  const cusps = (systems[code] ?? placidus)(horizon, angles, aries);
   const round = cusps.reduce(
     (sum, cusp, index) => sum + circle(cusps[(index + 1) % 12]! - cusp),
     0,
   );
-  const holds = Math.abs(round - 360) < 1e-6 && !(isPolar && failsNearPoles.includes(code));
-  return holds ? cusps : porphyrius(horizon, angles).map(circle);
+  return Math.abs(round - 360) < 1e-6 ? cusps : porphyrius(horizon, angles, aries);
 }

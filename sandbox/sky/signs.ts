@@ -35,11 +35,11 @@ const glyph = (index: number) => String.fromCharCode(65 + index);
 
 export const signIndex = (longitude: number) => Math.floor(longitude / 30) % 12;
 
-/** Whole degrees and minutes, as they are read on a dial: what has begun does not count. */
-export const dial = (angle: number) => ({
-  deg: Math.floor(angle),
-  min: Math.floor((angle % 1) * 60),
-});
+/** Whole degrees and minutes, as they are read on a dial: only what is complete counts. */
+export function dial(angle: number) {
+  const minutes = Math.floor(angle * 60 + 1e-6);
+  return { deg: Math.floor(minutes / 60), min: minutes % 60 };
+}
 
 export function signPosition(longitude: number): SignPosition {
   const index = signIndex(longitude);

@@ -140,9 +140,11 @@ export interface ChartPlanet {
   sign: SignPosition;
   planet_allow_degree: ChartAspect[];
   corpus?: unknown;
+  /** For the parameter tables: strength by sign, and how the point stands to the Sun and its time. */
   congenital_score?: { score: number };
-  get_when?: unknown;
-  noble_list?: { type: unknown }[];
+  get_when?: string;
+  /** Type 6 says in `str` whether it rises in the east before the Sun, or sets in the west after it. */
+  noble_list?: { type: number; str: string }[];
 }
 
 export interface FirdariaPeriod {

@@ -70,6 +70,28 @@ export interface CouponPromotionData {
 export const popNewUserGiftPack = () =>
   getContent<CouponPromotionData | null>(POP_NEW_USER_GIFT_PACK);
 
+/** Which offers of free turns on a counsellor's microphone the home page shows. */
+export interface GiftPackState {
+  showNewGiftPack: boolean;
+  /** A coupon is about to expire. */
+  showFreeMicroCoupon: boolean;
+  /** Where the coupon is used. */
+  freeMicroJumpUrl?: string;
+}
+
+export const getCouponGiftPack = () =>
+  get<GiftPackState | null>('/lumi-server/pop/coupon/gift/pack');
+
+/** A free turn on a counsellor's microphone. Of "a,b" the second part is highlighted. */
+export interface FreeMicroCouponOffer {
+  prompt: string;
+  description: string;
+  freeMicroJumpUrl: string;
+}
+
+export const getFreeMicroCoupon = () =>
+  get<FreeMicroCouponOffer | null>('/lumi-server/pop/free/micro/coupon');
+
 /** The counsellor whom the home page suggests to a new customer. */
 export interface GuideRecommendation {
   consultantInfo?: {

@@ -33,12 +33,11 @@ interface Props extends ProfileActions {
   isShowCheckbox?: boolean;
 }
 
-export const ROW = { height: size(80), gap: size(8) };
-
 /** "1998/06/21 08:30   上海市-徐汇区" */
 export function birthLine({ birthdayStr, birthTimeStr, birthplace }: ArchiveProfile) {
   const place = (birthplace ?? '').split('-').slice(0, 2).join('-');
-  return `${(birthdayStr ?? '').replaceAll('-', '/')} ${birthTimeStr ?? ''}   ${place}`;
+  // A browser draws ordinary blanks together.
+  return `${(birthdayStr ?? '').replaceAll('-', '/')} ${birthTimeStr ?? ''}\u00A0\u00A0 ${place}`;
 }
 
 /** One profile of the list; a swipe uncovers what can be done with it. */
@@ -172,7 +171,7 @@ function Gender({ male }: { male: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  row: { marginBottom: ROW.gap },
+  row: { marginBottom: size(8) },
   body: { flexDirection: 'row', alignItems: 'center', gap: size(12) },
   tick: {
     width: size(24),
@@ -183,7 +182,7 @@ const styles = StyleSheet.create({
   },
   card: {
     flex: 1,
-    height: ROW.height,
+    height: size(80),
     flexDirection: 'row',
     alignItems: 'center',
     gap: size(12),

@@ -1,9 +1,8 @@
-import { Image } from 'expo-image';
-import { memo, useCallback, useMemo, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { memo, startTransition, useCallback, useMemo, useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { Picture } from '#/platform/picture';
 import { Turntable, type TurntableHandle } from '#/platform/turntable';
 import { size } from '#/platform/windowSize';
-import { Text } from '#/ui/Text';
 import { angleOf, cardsInSight, leanOf, onWheel, SECTOR, wheel, wheelCard } from './wheelPlaces';
 
 /** Where a card of the wheel lies on the stage that holds it, by its middle. */
@@ -58,7 +57,7 @@ export function CardWheel({ width, height, backUrl, backId, taken, canPick, onPi
       ref={table}
       pointsPerDegree={14}
       sector={SECTOR}
-      onSector={setTurn}
+      onSector={(turn) => startTransition(() => setTurn(turn))}
       style={styles.stage}
       plateStyle={[styles.wheel, { left: (width - wheel.side) / 2 }]}
     >
@@ -99,19 +98,8 @@ const WheelCard = memo(function WheelCard({ card, backUrl, color, isGone, onPres
       style={({ pressed }) => [styles.card, place, pressed && styles.pressed]}
       {...atOnce}
     >
-      <Image
-        source={backUrl}
-        contentFit="contain"
-        cachePolicy="memory-disk"
-        priority="high"
-        loading="eager"
-        style={StyleSheet.absoluteFill}
-      />
-      <View style={styles.number}>
-        <Text size={12} style={{ color }}>
-          {card + 1}
-        </Text>
-      </View>
+      <Picture uri={backUrl} />
+      <Text style={[styles.number, { color }]}>{card + 1}</Text>
     </Pressable>
   );
 });
@@ -130,5 +118,5 @@ const styles = StyleSheet.create({
   },
   card: { position: 'absolute', ...wheelCard },
   pressed: { opacity: 0.8 },
-  number: { position: 'absolute', left: size(17), top: size(16) },
+  number: { position: 'absolute', left: size(17), top: size(16), fontSize: size(12) },
 });

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { memo, useEffect, useMemo } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationKeyframes } from 'react-native-reanimated';
+import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
 import type { WheelSpot } from './CardWheel';
 import { glide, inOut } from './movement';
@@ -67,25 +67,14 @@ export const FlyingCard = memo(function FlyingCard({
   return (
     <Animated.View pointerEvents="none" style={[styles.card, place, way ?? styles.waiting]}>
       <Animated.View style={[styles.side, way && backTurns]}>
-        <Picture url={backUrl} />
+        <Picture uri={backUrl} />
       </Animated.View>
       <Animated.View style={[styles.side, styles.face, way && faceTurns]}>
-        <Picture url={faceUrl} />
+        <Picture uri={faceUrl} />
       </Animated.View>
     </Animated.View>
   );
 });
-
-const Picture = ({ url }: { url: string }) => (
-  <Image
-    source={url}
-    contentFit="contain"
-    cachePolicy="memory-disk"
-    priority="high"
-    loading="eager"
-    style={StyleSheet.absoluteFill}
-  />
-);
 
 const lasting = { animationDuration: at.landed, animationFillMode: 'both' } as const;
 const share = (time: number) => `${(time / at.landed) * 100}%` as const;

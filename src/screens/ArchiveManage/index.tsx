@@ -9,7 +9,7 @@ import { size } from '#/platform/windowSize';
 import { type CombinArchiveHandle, CombinArchivePopup } from '#/profiles/CombinArchivePopup';
 import { Invite } from '#/profiles/Invite';
 import type { ArchiveManageParams } from '#/profiles/picking';
-import { ROW, SwipeCellContent } from '#/profiles/SwipeCellContent';
+import { SwipeCellContent } from '#/profiles/SwipeCellContent';
 import { useWording } from '#/settings/useWording';
 import { SharePopup, type SharePopupHandle } from '#/sharing/SharePopup';
 import { store, useAppDispatch, useAppSelector } from '#/store';

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -46,13 +46,7 @@ export const MemoizedCard = memo(function MemoizedCard({
         style={[styles.frame, { borderRadius, borderColor: color }, isFilled && styles.transparent]}
       >
         {isFilled ? (
-          <Image
-            source={backUrl}
-            contentFit="fill"
-            cachePolicy="memory-disk"
-            loading="eager"
-            style={styles.face}
-          />
+          <Picture uri={backUrl} fit="fill" />
         ) : (
           <Text number size={smallNumbers.includes(selectCardType) ? 24 : 28} style={{ color }}>
             {index + 1}
@@ -108,6 +102,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   transparent: { borderColor: 'transparent', backgroundColor: 'transparent' },
-  face: { width: '100%', height: '100%' },
   label: { position: 'absolute', justifyContent: 'center' },
 });

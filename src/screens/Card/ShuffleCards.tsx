@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationKeyframes, cubicBezier } from 'react-native-reanimated';
+import { Picture } from '#/platform/picture';
 import { size, windowSize } from '#/platform/windowSize';
 import { glide } from '#/tarot/movement';
 import { Text } from '#/ui/Text';
@@ -44,14 +44,7 @@ export function ShuffleCards({ cardBackImg, onShuffleComplete }: Props) {
         ) : (
           moves.map((move, index) => (
             <Animated.View key={index} style={[styles.card, { zIndex: -index }, move]}>
-              <Image
-                source={cardBackImg}
-                contentFit="cover"
-                cachePolicy="memory-disk"
-                loading="eager"
-                onError={() => setFailed(true)}
-                style={StyleSheet.absoluteFill}
-              />
+              <Picture uri={cardBackImg} fit="cover" onError={() => setFailed(true)} />
               <View style={styles.edge} />
             </Animated.View>
           ))

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { StarRing } from '#/ui/StarRing';
@@ -9,20 +8,13 @@ import { night } from '#/ui/tokens';
 
 /** The launch picture, until the first page stands. `raised` leaves its middle to a question. */
 export default function Splash({ raised }: { raised?: boolean }) {
-  // A frame later: what asks for an answer comes first.
-  const [hasRing, setHasRing] = useState(false);
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => setHasRing(true));
-    return () => cancelAnimationFrame(frame);
-  }, []);
-
   return (
     <Theme mode="night">
       <StatusBar barStyle="light-content" />
       <View
         style={[styles.sky, gradient('radial-gradient(100% 80% at 50% 10%, #462693, #191822 75%)')]}
       >
-        {hasRing && <StarRing size={size(430)} turn={240} style={styles.ring} />}
+        <StarRing size={size(430)} turn={240} style={styles.ring} />
         <View style={[styles.name, raised && styles.raised]}>
           <Text size={34} serif bold tone="gold" style={styles.brand}>
             澄观璐米
