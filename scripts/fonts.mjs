@@ -86,13 +86,13 @@ function symbol(code) {
   const font = symbols.find((candidate) => candidate.charToGlyphIndex(character));
   const path = outline(font, character);
   const { x1, x2, y1, y2 } = path.getBoundingBox();
-  return centred(path, Math.min(800 / (x2 - x1), 800 / (y2 - y1), 1.25));
+  return centred(path, Math.min(740 / (x2 - x1), 760 / (y2 - y1), 1.2));
 }
 
 function shortName(text) {
   const path = outline(strongLatin, text);
   const { x1, x2 } = path.getBoundingBox();
-  const scale = Math.min(860 / (x2 - x1), 0.75);
+  const scale = Math.min(800 / (x2 - x1), 0.75);
   return centred(path, scale, Math.min(scale * 1.3, 0.8));
 }
 
@@ -108,7 +108,7 @@ function retrograde() {
 }
 
 function digit(text) {
-  const { path, advanceWidth } = centred(outline(latin, text), 0.9, 1);
+  const { path, advanceWidth } = centred(outline(latin, text), 0.75, 0.84);
   return { path, advanceWidth };
 }
 
@@ -156,6 +156,6 @@ write('rerozezava', [
   ...shared,
   ...[...characters.keys()].map((character) => [
     character,
-    centred(outline(chinese, character), 0.9),
+    centred(outline(chinese, character), 0.87),
   ]),
 ]);

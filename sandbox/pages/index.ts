@@ -6,6 +6,7 @@ import { agreement } from './agreement';
 import { alipay } from './alipay';
 import { bridge } from './bridge';
 import { carrierAgreement } from './carrierAgreement';
+import { chartGuide } from './chartGuide';
 import { coinAgreement } from './coinAgreement';
 import { feedback } from './feedback';
 import { page } from './frame';
@@ -14,7 +15,7 @@ import { privacy } from './privacy';
 import { serviceAgreement } from './serviceAgreement';
 
 /** The web pages that the application opens, by path; one line each. */
-const pages: Record<string, () => string> = {
+const pages: Record<string, (query: Record<string, string>) => string> = {
   '/xieyi.html': agreement,
   '/zhengce.html': privacy,
   '/lumi_coin_agreement.html': coinAgreement,
@@ -24,6 +25,7 @@ const pages: Record<string, () => string> = {
   '/healing-monthly-agreement.html': healingAgreement,
   '/lumi_h5/m_alipay/': alipay,
   '/bridge.html': bridge,
+  '/astrolabe-guide_v2.html': chartGuide,
 };
 
 /** What pages load from beside them. */
@@ -31,8 +33,8 @@ const scripts = ['inApp.js', 'alipay.js', 'bridge.js'];
 
 export function servePages(server: FastifyInstance, control: Control) {
   for (const [path, draw] of Object.entries(pages)) {
-    server.get(path, async (_request, reply) =>
-      reply.type('text/html; charset=utf-8').send(draw()),
+    server.get<{ Querystring: Record<string, string> }>(path, async ({ query }, reply) =>
+      reply.type('text/html; charset=utf-8').send(draw(query)),
     );
   }
   for (const name of scripts) {

@@ -2,11 +2,13 @@ import type { FastifyInstance } from 'fastify';
 import type { Control } from '../control';
 import { breathing } from './breathing';
 import { catalogue, gift } from './catalogue';
+import { chartPictures } from './charts';
 import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
 import { emptyList, qrCode } from './payments';
 import { postPicture } from './posts';
 import { ratingHeader } from './rating';
 import { invitation, liveShare } from './sharing';
+import { swatch } from './swatches';
 import { tarotPictures } from './tarot';
 import { updateHeader } from './update';
 
@@ -24,9 +26,11 @@ const drawings: Record<string, Draw> = {
   gift,
   ...catalogue,
   ...tarotPictures,
+  ...chartPictures,
   post: postPicture,
   'tarot/home/erweima': qrCode,
   empty: emptyList,
+  swatch,
   'rating/header': ratingHeader,
   'update/header': updateHeader,
   'mindfulness/poster': ground,

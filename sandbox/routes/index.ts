@@ -1,4 +1,5 @@
 import type { Area } from '../area';
+import { birthCalendar } from './birthCalendar';
 import { blacklist } from './blacklist';
 import { charts } from './charts';
 import { coins } from './coins';
@@ -36,6 +37,7 @@ import { weChatBinding } from './weChatBinding';
 
 /** Every feature of the backend, one line each. */
 export const areas: Area[] = [
+  birthCalendar,
   blacklist,
   charts,
   coins,

@@ -1,5 +1,6 @@
 import type { CommunityPostItem, CommunityUser, PostDetail, PostListPage } from '#/api/posts';
 import { type Area, get, post, refuse } from '../area';
+import { terms } from '../birth/terms';
 import type { State } from '../state';
 
 interface Post {
@@ -21,6 +22,8 @@ declare module '../state' {
   interface World {
     /** The community's posts, the newest first. */
     posts: Post[];
+    /** Explain the words of birth charts, which are their titles; in no list. */
+    termPosts: Post[];
   }
 }
 
@@ -166,11 +169,19 @@ const likesOf = (entry: Post, userId: string) => ({
   isLike: entry.likedBy.includes(userId) ? 1 : 0,
 });
 
-const find = (state: State, postId: unknown) =>
-  state.world.posts.find((entry) => entry.postId === Number(postId)) ?? refuse('内容不存在');
+const find = ({ world }: State, postId: unknown) =>
+  [...world.posts, ...world.termPosts].find((entry) => entry.postId === Number(postId)) ??
+  refuse('内容不存在');
+
+const termDrafts = Object.entries(terms).map(
+  ([title, content], place): Draft => ({ by: '生辰小课堂', title, content, likes: 40 + place * 3 }),
+);
 
 export const posts: Area = {
-  world: () => ({ posts: drafts.map(publish) }),
+  world: () => ({
+    posts: drafts.map(publish),
+    termPosts: termDrafts.map((draft, place) => publish(draft, 500 + place)),
+  }),
   routes: [
     post<{ pageNo?: number; pageSize?: number }>(
       '/lumi-community/post/list/adolescent',

@@ -2,6 +2,7 @@ import type { CompositeReading } from '#/api/charts';
 import type { ArchiveProfile, ProfileRelation, updateProfiles } from '#/api/profiles';
 import { type Area, get, post, refuse } from '../area';
 import { who } from '../people';
+import { birthOfProfile } from '../sky/birth';
 import type { Person } from '../state';
 import { relationshipScores } from '../synastry';
 
@@ -143,8 +144,9 @@ export const profiles: Area = {
 
     get('/astrolabe/composite/interpreting', ({ person }): CompositeReading | null => {
       const [one, other] = pairOf(person);
-      if (!one || !other) return null;
-      const score = relationshipScores(one, other);
+      const [mine, theirs] = [one, other].map((profile) => profile && birthOfProfile(profile));
+      if (!one || !other || !mine || !theirs) return null;
+      const score = relationshipScores(mine.time, theirs.time);
       const avgScore = Math.round(score.reduce((sum, each) => sum + each) / score.length);
       return { composite: [one, other].map(selected), score, avgScore, overall: overall(avgScore) };
     }),

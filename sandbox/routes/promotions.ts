@@ -1,6 +1,7 @@
-import type { CouponPromotionData } from '#/api/home';
+import type { CouponPromotionData, FreeMicroCouponOffer, GiftPackState } from '#/api/home';
 import { type Area, get } from '../area';
 import { who } from '../people';
+import type { Person } from '../state';
 
 declare module '../state' {
   interface Person {
@@ -33,6 +34,15 @@ const welcome: CouponPromotionData = {
   ],
 };
 
+const rooms = page('LiveBroadcast');
+
+const microCoupon = ({ coupons }: Person) =>
+  coupons.find(({ status, title }) => status === 1 && title.includes('连麦'));
+
+/** Expires within a week. */
+const isUrgent = (expireTime = '') =>
+  Date.parse(`${expireTime.replace(' ', 'T')}+08:00`) < Date.now() + 7 * 86_400_000;
+
 export const promotions: Area = {
   person: ({ account }) => ({ promotion: account === who.newcomer ? welcome : null }),
   routes: [
@@ -40,6 +50,25 @@ export const promotions: Area = {
       const { promotion } = person;
       person.promotion = null;
       return promotion;
+    }),
+
+    get(
+      '/pop/coupon/gift/pack',
+      ({ person }): GiftPackState => ({
+        showNewGiftPack: person.account === who.newcomer,
+        showFreeMicroCoupon: isUrgent(microCoupon(person)?.expireTime),
+        freeMicroJumpUrl: rooms,
+      }),
+    ),
+    get('/pop/free/micro/coupon', ({ person }): FreeMicroCouponOffer | null => {
+      const coupon = microCoupon(person);
+      return coupon
+        ? {
+            prompt: '你有一张,免费连麦券',
+            description: `有效期至,${coupon.expireTime?.slice(0, 10) ?? '长期'}`,
+            freeMicroJumpUrl: rooms,
+          }
+        : null;
     }),
   ],
 };

@@ -108,7 +108,7 @@ interface Ring {
   partners: Placed[];
 }
 
-function describe({ sky, members, partners }: Ring, cusps: number[], orbs: Orbs): ChartPlanet[] {
+function recordsOf({ sky, members, partners }: Ring, cusps: number[], orbs: Orbs): ChartPlanet[] {
   const lights = lightsOf(sky);
   return members.map((point) => {
     const { code, longitude, speed } = point;
@@ -156,10 +156,10 @@ export function chartOf(
   return {
     house: houseRing(cusps, format === 1),
     sign: signRing,
-    planet: describe({ sky: inner, members: near, partners: far ?? near }, cusps, question),
+    planet: recordsOf({ sky: inner, members: near, partners: far ?? near }, cusps, question),
     ...(outer &&
       far && {
-        planet_second: describe({ sky: outer, members: far, partners: near }, cusps, question),
+        planet_second: recordsOf({ sky: outer, members: far, partners: near }, cusps, question),
       }),
     ...(starChartName === 'developed' && {
       developed: firdaria(births[0]!.time.date, isAbove(sun, ascendant), now.date),

@@ -214,3 +214,9 @@ export interface EvaluationRequest {
 
 export const addEvaluate = (evaluation: EvaluationRequest) =>
   post('/lumi-master/consultant/addEvaluate', evaluation);
+
+/** 0: the counsellor has not signed the rules yet. */
+export const getUserAgreement = () =>
+  get<{ isAgreementSign?: number } | null>('/lumi-master/user/agreement');
+
+export const getUserAgreementSign = () => get('/lumi-master/user/agreement/sign');

@@ -10,12 +10,14 @@ import { reportUncaught } from '#/shell/crashReports';
 import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
 import { store } from '#/store';
+import { THEME_MODE } from '#/store/userSetting';
 import { DialogProvider } from '#/ui/Dialog';
 import { LuMiModalProvider } from '#/ui/LuMiModal';
+import { setThemeMode } from '#/ui/theme';
 import { AppNavigator } from './AppNavigator';
 import { DebugFloating } from './DebugFloating';
 import { ErrorBoundary } from './ErrorFallback';
-import { FloatingModal } from './FloatingModal';
+import { FloatingWindow } from './FloatingWindow';
 import { LoadingHOC } from './LoadingHOC';
 import { nextFrame, runOpeningSteps } from './openingSteps';
 import { preparePage } from './pages';
@@ -39,10 +41,19 @@ const touches = watchTouches((label) => crashClient.addBreadcrumb('touch', label
 /** Pages that must not keep anybody waiting at their first visit. */
 const opensAtOnce = ['Login', 'Welcome', 'Card'];
 
+/** Day or night, as the user chose it. */
+function followTheme() {
+  const follow = () =>
+    setThemeMode(store.getState().userSetting.theme === THEME_MODE.NIGHT ? 'night' : 'day');
+  follow();
+  return store.subscribe(follow);
+}
+
 /** The application behind the first page. It lives until the process ends. */
 function App({ initialRoute }: { initialRoute: string }) {
   const [isDebugPageShown, setDebugPageShown] = useState(false);
 
+  useEffect(followTheme, []);
   useEffect(() => {
     const stopListening = listenToShell(setDebugPageShown);
     void runOpeningSteps()
@@ -60,7 +71,7 @@ function App({ initialRoute }: { initialRoute: string }) {
         <PhoneCrash />
         <RootCombinedProvider>
           <Provider store={store}>
-            <DialogProvider overlay={<FloatingModal />}>
+            <DialogProvider overlay={<FloatingWindow />}>
               <LuMiModalProvider>
                 <AppNavigator initialRouteName={initialRoute} />
                 {buildInfo.env === 'dev' && !isDebugPageShown && (

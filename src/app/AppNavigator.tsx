@@ -4,7 +4,9 @@ import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { YouthUtils } from '#/account/youthUtils';
 import { appStateAnalytics, createRouteAnalyticsListener } from '#/analytics';
 import { getOverlayScreen } from '#/navigation/overlay';
-import { rootNavigationRef } from '#/navigation/service';
+import { NavigationService, rootNavigationRef } from '#/navigation/service';
+import { onBackKey } from '#/platform/backKey';
+import { isAndroid } from '#/platform/device';
 import { sandboxOrigin } from '#/platform/origin';
 import { identityIsTeacher } from '#/session/identity';
 import { isLogin } from '#/session/isLogin';
@@ -15,6 +17,8 @@ import nativeBridge from '#/shell/nativeBridge';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { settings } from '#/shell/settings';
 import { PageLayer } from '#/ui/PageLayer';
+import { useTheme } from '#/ui/theme';
+import { night } from '#/ui/tokens';
 import { Loading } from './Loading';
 import { PrivacyPolicyModal } from './PrivacyPolicyModal';
 import { pageOptions, stackOptions } from './pageOptions';
@@ -26,10 +30,12 @@ import { openWaiting } from './shellEvents';
 const Stack = createStackNavigator();
 const isForSandbox = __DEV__ || settings.PROD_BACKEND === sandboxOrigin();
 
-const theme = {
+/** What shows before a page has drawn itself. */
+const behindPages = (background: string) => ({
   ...DefaultTheme,
-  colors: { ...DefaultTheme.colors, background: '#FFFFFF' },
-};
+  colors: { ...DefaultTheme.colors, background },
+});
+const themes = { day: behindPages('#FFFFFF'), night: behindPages(night.page) };
 
 /** Whoever is logged in starts on their tabs, whatever was planned. */
 function firstRoute(planned: string) {
@@ -48,6 +54,7 @@ function frontPage(state: NavigationState): string {
 
 /** The stack that holds every page. */
 export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRouteName?: string }) {
+  const theme = useTheme();
   const [firstPage] = useState(() => firstRoute(initialRouteName));
   const [reportRoute] = useState(createRouteAnalyticsListener);
   const topRoute = useRef<string>(undefined);
@@ -60,7 +67,10 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
     const stopAnswering = nativeBridge.addListener('getCurrentRoute', (params: unknown) =>
       nativeMethod('currentRoutePage', { currentRouteName: currentRouteName.current, params }),
     );
+    // An iPhone has no such key: where one is played, it closes popups only.
+    const stopBackKey = onBackKey(() => isAndroid && NavigationService.goBack(), 'navigator');
     return () => {
+      stopBackKey();
       stopAnswering();
       stopBreadcrumbs.current?.();
       appStateAnalytics.destroy();
@@ -98,7 +108,7 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
   return (
     <NavigationContainer
       ref={rootNavigationRef}
-      theme={theme}
+      theme={theme.night ? themes.night : themes.day}
       documentTitle={{ formatter: (options) => options?.title || '澄观璐米' }}
       onReady={onReady}
       onStateChange={onStateChange}
@@ -124,7 +134,7 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
             key={route.name}
             name={route.name}
             component={Page}
-            options={pageOptions(route)}
+            options={pageOptions(route, theme)}
           />
         ))}
         {isForSandbox && (

@@ -7,6 +7,7 @@ import { Easing } from 'react-native';
 import { forModalPresentationIOS } from '#/navigation/overlay';
 import type { RouteEntry } from '#/navigation/routes';
 import { CustomBackButton } from '#/ui/CustomBackButton';
+import type { Palette } from '#/ui/tokens';
 
 const flat = { borderBottomWidth: 0, shadowColor: 'transparent', elevation: 0 };
 
@@ -39,7 +40,7 @@ const sheet: StackNavigationOptions = {
   transitionSpec: { open: glide, close: glide },
 };
 
-export const pageOptions = (route: RouteEntry): StackNavigationOptions => ({
+export const pageOptions = (route: RouteEntry, theme: Palette): StackNavigationOptions => ({
   title: route.title,
   ...(route.headerShown === false && { headerShown: false }),
   ...(route.gestureEnabled === false && { gestureEnabled: false }),
@@ -49,11 +50,16 @@ export const pageOptions = (route: RouteEntry): StackNavigationOptions => ({
   }),
   ...(route.sheet && sheet),
   headerTitleAlign: 'center',
-  headerStyle: { ...flat, ...route.headerStyle },
+  headerStyle: {
+    ...flat,
+    ...route.headerStyle,
+    // A header with a tint of its own is dark by day too.
+    ...(theme.night && !route.headerTintColor && { backgroundColor: theme.page }),
+  },
   headerTitleStyle: {
     fontFamily: 'PingFang SC',
     fontSize: 18,
     fontWeight: '600',
-    color: '#000000',
+    color: theme.night ? theme.text : '#000000',
   },
 });

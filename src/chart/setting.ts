@@ -112,8 +112,11 @@ export const defaultChartSetting: ChartSetting = {
   ],
 };
 
-/** The server reads and sends asteroids as `plant_xs`, and saves them as `planet_xs`. */
-const withAsteroids = (setting: ChartSetting, format: number): ChartSetting => ({
+/**
+ * A setting as a chart holds it, whether the server or the editor gave it: in the chart's own
+ * format, and with the asteroids that the server sends as `plant_xs`.
+ */
+export const adoptSetting = (setting: ChartSetting, format: number): ChartSetting => ({
   ...setting,
   planet_xs: setting.planet_xs ?? setting.plant_xs,
   format,
@@ -123,12 +126,9 @@ const withAsteroids = (setting: ChartSetting, format: number): ChartSetting => (
 export async function loadChartSetting(type: string, format: number) {
   const { success, content, errorMsg } = await getAstrolabeSetting({ starChartName: type, format });
   if (!success || !content) throw new Error(errorMsg || 'No chart setting came');
-  return withAsteroids(content, format);
+  return adoptSetting(content, format);
 }
 
-/** Resolves with the setting as it holds from now on. */
-export async function saveChartSetting(setting: ChartSetting, type: string, format: number) {
-  const saved = withAsteroids(setting, format);
-  await saveAstrolabeSetting({ ...saved, starChartName: type });
-  return saved;
-}
+/** Saves an adopted setting for one type of chart. */
+export const saveChartSetting = (setting: ChartSetting, type: string) =>
+  saveAstrolabeSetting({ ...setting, starChartName: type });

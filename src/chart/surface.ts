@@ -14,11 +14,17 @@ export interface DrawnChart extends Anchors {
 }
 
 /**
- * Where a chart is drawn. The component places `view` anywhere on its page and gets from `draw`
- * the picture to show, with copies of the chart's entries that know where their labels stand:
+ * Where a chart is drawn. The component places `view` anywhere on its page. From the stored setting
+ * to the picture it is four steps:
  *
  *     const { view, draw } = useChartSurface();
- *     const { picture, planet, house } = await draw({ type, data, style: { pifu, iconType }, side });
+ *     const setting = await loadChartSetting(type, format);
+ *     const request = chartRequestOf({ type, profiles, transitday, setting });
+ *     const { content } = await getAstrolabeInfo(request);
+ *     const drawn = await draw({ type, data: content.data, style: { pifu, iconType }, side });
+ *
+ * `drawn` has the picture, and copies of the chart's entries that know where their labels stand:
+ * equal requests share one reply, which is nobody's to change.
  */
 export function useChartSurface(ratio = PixelRatio.get()) {
   const { view, paint } = useCanvas(chartFonts);

@@ -62,10 +62,13 @@ export const NavigationService = {
     if (rootState()) rootNavigationRef.dispatch(StackActions.replace(name, params));
   },
 
+  /** Answers whether there was a page to go back to. */
   goBack() {
     const state = rootState();
+    if (!state?.index) return false;
     // Aimed at the root stack: tabs would take it for a step back to the tab before.
-    if (state?.index) rootNavigationRef.dispatch({ ...CommonActions.goBack(), target: state.key });
+    rootNavigationRef.dispatch({ ...CommonActions.goBack(), target: state.key });
+    return true;
   },
 
   /** Replaces the whole stack, up to the route at `index`, which shows. */

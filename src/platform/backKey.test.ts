@@ -1,14 +1,15 @@
 import { afterEach, expect, it } from 'vitest';
 import { onBackKey } from './backKey';
 import { pressBackKey } from './backKey.web';
+import type { BackKeyRank } from './backKeyListeners';
 
 let heard: string[] = [];
 let removers: (() => void)[] = [];
-const listen = (name: string, takes: boolean) => {
+const listen = (name: string, takes: boolean, rank?: BackKeyRank) => {
   const remove = onBackKey(() => {
     heard.push(name);
     return takes;
-  });
+  }, rank);
   removers.push(remove);
   return remove;
 };
@@ -31,6 +32,18 @@ it('asks the newest listener first and stops at the one that takes it', () => {
   closeSheet();
   pressBackKey();
   expect(heard).toEqual(['badge', 'page']);
+});
+
+it('asks the dialog before all pages and the navigator after them', () => {
+  const closeDialog = listen('dialog', true, 'dialog');
+  const closePage = listen('page', true);
+  listen('navigator', true, 'navigator');
+  pressBackKey();
+  closeDialog();
+  pressBackKey();
+  closePage();
+  pressBackKey();
+  expect(heard).toEqual(['dialog', 'page', 'navigator']);
 });
 
 it('leaves the key to an open modal, and Escape to an input method', () => {

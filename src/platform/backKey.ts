@@ -1,7 +1,20 @@
-import { BackHandler } from 'react-native';
+import { BackHandler, type NativeEventSubscription } from 'react-native';
+import {
+  addBackKeyListener,
+  askBackKeyListeners,
+  type BackKeyListener,
+  type BackKeyRank,
+} from './backKeyListeners';
 
-/** Listens to the back key. The newest listener is asked first; one that answers true ends the round. */
-export function onBackKey(listener: () => boolean | undefined): () => void {
-  const subscription = BackHandler.addEventListener('hardwareBackPress', () => listener() === true);
-  return () => subscription.remove();
+let subscription: NativeEventSubscription | undefined;
+
+/**
+ * Listens to the back key. One listener that answers true ends the round; the newest is asked
+ * first, but the shown dialog before all pages, and the navigator last.
+ */
+export function onBackKey(listener: BackKeyListener, rank: BackKeyRank = 'page'): () => void {
+  // The phone asks its newest listener first, and libraries have theirs.
+  subscription?.remove();
+  subscription = BackHandler.addEventListener('hardwareBackPress', askBackKeyListeners);
+  return addBackKeyListener(listener, rank);
 }

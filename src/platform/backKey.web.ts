@@ -1,16 +1,12 @@
-type Listener = () => boolean | undefined;
+import {
+  addBackKeyListener,
+  askBackKeyListeners,
+  type BackKeyListener,
+  type BackKeyRank,
+} from './backKeyListeners';
 
-const listeners: Listener[] = [];
-
-export function onBackKey(listener: Listener): () => void {
-  // A wrapper of its own, so that one function may listen twice and each remover takes off its own.
-  const own: Listener = () => listener();
-  listeners.push(own);
-  return () => {
-    const index = listeners.indexOf(own);
-    if (index >= 0) listeners.splice(index, 1);
-  };
-}
+export const onBackKey = (listener: BackKeyListener, rank: BackKeyRank = 'page') =>
+  addBackKeyListener(listener, rank);
 
 // Escape also ends the choice of a Chinese input method; that one belongs to the text field.
 let choosingText = false;
@@ -22,7 +18,7 @@ globalThis.addEventListener?.('keydown', (event) => {
 // hears it earlier and keeps it to itself.
 globalThis.addEventListener?.('keyup', (event) => {
   if (event.key !== 'Escape') return;
-  if (!choosingText) [...listeners].reverse().some((listener) => listener() === true);
+  if (!choosingText) askBackKeyListeners();
   choosingText = false;
 });
 

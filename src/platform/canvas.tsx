@@ -38,16 +38,18 @@ async function fontFace([family, source]: [string, CanvasFonts[string]]) {
   return `@font-face { font-family: "${family}"; src: url("data:font/otf;base64,${data}"); }`;
 }
 
-let page: Promise<string> | undefined;
+async function makePage(fonts: CanvasFonts) {
+  await loadAsync(fonts);
+  const faces = await Promise.all(Object.entries(fonts).map(fontFace));
+  return pageWith(faces.join('\n'));
+}
 
-/** Every canvas of the application has the same fonts. */
+const pages = new Map<CanvasFonts, Promise<string>>();
+
 function loadPage(fonts: CanvasFonts) {
-  page ??= Promise.all([...Object.entries(fonts).map(fontFace), loadAsync(fonts)])
-    .then((parts) => pageWith(parts.slice(0, -1).join('\n')))
-    .catch((error) => {
-      page = undefined;
-      throw error;
-    });
+  const page = pages.get(fonts) ?? makePage(fonts);
+  pages.set(fonts, page);
+  page.catch(() => pages.delete(fonts));
   return page;
 }
 
@@ -67,17 +69,7 @@ export function useCanvas(fonts: CanvasFonts): Canvas {
   const [life, setLife] = useState(0);
 
   useEffect(() => {
-    let isOpen = true;
-    loadPage(fonts).then(
-      (html) => isOpen && setHtml(html),
-      (error) => {
-        for (const { reject } of orders.values()) reject(error);
-        orders.clear();
-      },
-    );
-    return () => {
-      isOpen = false;
-    };
+    loadPage(fonts).then(setHtml, (error) => console.warn('Canvas', error));
   }, []);
 
   function send(id: number, { picture }: Order) {
@@ -109,20 +101,22 @@ export function useCanvas(fonts: CanvasFonts): Canvas {
           key={life}
           ref={view}
           source={{ html }}
-          originWhitelist={['about:*']}
+          originWhitelist={[]}
           onMessage={({ nativeEvent }) => hear(nativeEvent.data)}
           onContentProcessDidTerminate={startAgain}
           onRenderProcessGone={startAgain}
         />
       </View>
     ),
-    paint: (picture) =>
-      new Promise((resolve, reject) => {
+    async paint(picture) {
+      setHtml(await loadPage(fonts));
+      return new Promise((resolve, reject) => {
         const order = { picture, resolve, reject };
         const id = ++count.current;
         orders.set(id, order);
         if (isReady.current) send(id, order);
-      }),
+      });
+    },
   };
 }
 

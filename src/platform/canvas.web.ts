@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { play } from '#/lib/pen';
 import type { Canvas, CanvasFonts, CanvasPicture } from './canvas.types';
 
@@ -34,10 +35,16 @@ export function paintPicture({ steps, width, height, ratio }: CanvasPicture) {
 }
 
 /** Draws beside the page. */
-export const useCanvas = (fonts: CanvasFonts): Canvas => ({
-  view: null,
-  async paint(picture) {
-    await loadCanvasFonts(fonts);
-    return paintPicture(picture);
-  },
-});
+export function useCanvas(fonts: CanvasFonts): Canvas {
+  useEffect(() => {
+    loadCanvasFonts(fonts);
+  }, []);
+
+  return {
+    view: null,
+    async paint(picture) {
+      await loadCanvasFonts(fonts);
+      return paintPicture(picture);
+    },
+  };
+}

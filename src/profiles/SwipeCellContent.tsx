@@ -33,6 +33,11 @@ interface Props extends ProfileActions {
   isShowCheckbox?: boolean;
 }
 
+const CARD = size(80);
+const GAP = size(8);
+/** With the room below it. */
+export const ROW_HEIGHT = CARD + GAP;
+
 /** "1998/06/21 08:30   上海市-徐汇区" */
 export function birthLine({ birthdayStr, birthTimeStr, birthplace }: ArchiveProfile) {
   const place = (birthplace ?? '').split('-').slice(0, 2).join('-');
@@ -171,7 +176,7 @@ function Gender({ male }: { male: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  row: { marginBottom: size(8) },
+  row: { marginBottom: GAP },
   body: { flexDirection: 'row', alignItems: 'center', gap: size(12) },
   tick: {
     width: size(24),
@@ -182,7 +187,7 @@ const styles = StyleSheet.create({
   },
   card: {
     flex: 1,
-    height: size(80),
+    height: CARD,
     flexDirection: 'row',
     alignItems: 'center',
     gap: size(12),

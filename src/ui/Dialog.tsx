@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { onBackKey } from '#/platform/backKey';
 import { Button } from './Button';
 import { DialogBox } from './DialogBox';
-import { setDialogShown } from './LuMiModal';
 import { ModalLayer } from './ModalLayer';
 import { PageLayer } from './PageLayer';
 import { TapOutside } from './TapOutside';
@@ -83,15 +82,10 @@ export function DialogProvider({
   };
   useEffect(() => {
     if (!visible) return;
-    setDialogShown(true);
-    const remove = onBackKey(() => {
+    return onBackKey(() => {
       leave();
       return true;
-    });
-    return () => {
-      setDialogShown(false);
-      remove();
-    };
+    }, 'dialog');
   }, [visible, options]);
 
   return (

@@ -4,6 +4,8 @@ import Wallet from 'lucide-react-native/icons/wallet';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { formatDate } from '#/lib/dates';
+import { useAppDispatch } from '#/store';
+import { toggleTheme } from '#/store/userSetting';
 import { Avatar } from './Avatar';
 import { Button } from './Button';
 import { Card } from './Card';
@@ -23,7 +25,7 @@ import { Sheet } from './Sheet';
 import { Switch } from './Switch';
 import { Empty, ErrorState, Loading } from './states';
 import { Text } from './Text';
-import { setThemeMode, useTheme } from './theme';
+import { useTheme } from './theme';
 import { space } from './tokens';
 import { usePages } from './usePages';
 
@@ -37,6 +39,7 @@ const parts = [
 /** Every widget in use, by day and by night: look here before drawing something new. */
 export default function Gallery({ onBack }: { onBack?: () => void }) {
   const theme = useTheme();
+  const dispatch = useAppDispatch();
   const [part, setPart] = useState('cards');
   return (
     <Screen
@@ -46,7 +49,7 @@ export default function Gallery({ onBack }: { onBack?: () => void }) {
         <IconButton
           icon={Compass}
           label={theme.night ? '日间模式' : '夜间模式'}
-          onPress={() => setThemeMode(theme.night ? 'day' : 'night')}
+          onPress={() => dispatch(toggleTheme())}
         />
       }
     >

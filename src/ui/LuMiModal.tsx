@@ -5,13 +5,13 @@ import {
   useEffect,
   useId,
   useMemo,
-  useRef,
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onBackKey } from '#/platform/backKey';
+import { useBackKey } from './hooks/useBackKey';
 import { ModalLayer, type ModalProps } from './ModalLayer';
-import { OnPage, usePageLayers } from './PageLayer';
+import { OnPage } from './PageLayer';
 import { FixedTheme } from './theme';
 
 /** A modal as its host keeps it. */
@@ -30,12 +30,6 @@ interface ModalHost {
 const Host = createContext<ModalHost | undefined>(undefined);
 export const useModalHost = () => useContext(Host);
 
-let dialogShown = false;
-/** A shown dialog takes the back key, whatever began to listen after it. */
-export const setDialogShown = (shown: boolean) => {
-  dialogShown = shown;
-};
-
 const isShown = ({ visible, isVisible }: ModalProps) => Boolean(visible || isVisible);
 
 /**
@@ -52,21 +46,7 @@ export function LuMiModal({
 }
 
 function OwnModal(props: ModalProps) {
-  const page = usePageLayers();
-  const latest = useRef({ page, onClose: props.onClose });
-  latest.current = { page, onClose: props.onClose };
-  const listens = isShown(props) && Boolean(props.onClose);
-
-  useEffect(() => {
-    if (!listens) return;
-    return onBackKey(() => {
-      const { page, onClose } = latest.current;
-      if (dialogShown || page?.isFocused() === false) return false;
-      onClose?.();
-      return true;
-    });
-  }, [listens]);
-
+  useBackKey(isShown(props) ? props.onClose : undefined);
   return (
     <OnPage>
       <ModalLayer {...props} />
@@ -118,7 +98,7 @@ export function LuMiModalProvider({ children }: { children?: ReactNode }) {
     () =>
       onBackKey(() => {
         const top = modals.findLast(isShown);
-        if (!top || dialogShown) return false;
+        if (!top) return false;
         top.onClose?.();
         return true;
       }),

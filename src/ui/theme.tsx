@@ -1,31 +1,20 @@
 import { createContext, type ReactNode, useContext, useSyncExternalStore } from 'react';
-import { Appearance } from 'react-native';
 import { day, night, type Palette } from './tokens';
 
-export type ThemeMode = 'day' | 'night' | 'system';
-
-let chosen: ThemeMode = 'day';
+let chosen = day;
 const listeners = new Set<() => void>();
-const announce = () => {
+
+/** For all that has no fixed theme. The application keeps it as the user chose it. */
+export function setThemeMode(mode: 'day' | 'night') {
+  chosen = mode === 'night' ? night : day;
   for (const listener of listeners) listener();
-};
-Appearance.addChangeListener(announce);
-
-export const getThemeMode = () => chosen;
-
-export function setThemeMode(mode: ThemeMode) {
-  chosen = mode;
-  announce();
 }
 
 const subscribe = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
-const current = () => {
-  const mode = chosen === 'system' ? Appearance.getColorScheme() : chosen;
-  return mode === 'night' || mode === 'dark' ? night : day;
-};
+const current = () => chosen;
 
 /** The colours of a part that does not follow the user's choice. */
 export const FixedTheme = createContext<Palette | undefined>(undefined);

@@ -26,6 +26,9 @@ interface Props {
   later?: string;
 }
 
+/** The back key would otherwise leave the page below. */
+const stay = () => {};
+
 /** Tells of a newer version. Nothing but its own buttons closes it. */
 export function UpdateCard({
   visible,
@@ -39,7 +42,7 @@ export function UpdateCard({
   later = '稍后再说',
 }: Props) {
   return (
-    <LuMiModal visible={visible}>
+    <LuMiModal visible={visible} onClose={stay}>
       <Theme mode="day">
         <View style={styles.card}>
           <Image

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { decodeAddress } from '#/lib/addresses';
-import { onBackKey } from '#/platform/backKey';
 import { WebView } from '#/platform/webView';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { Glyph } from '#/ui/Glyph';
+import { useBackKey } from '#/ui/hooks/useBackKey';
 import { OnPage } from '#/ui/PageLayer';
 import { BottomNavBarPlaceholder, TopStatusBarPlaceholder } from '#/ui/safeArea';
 import { ErrorState } from '#/ui/states';
@@ -43,16 +43,7 @@ export function CustomWebView({ uri, title = '澄观璐米', onBackPress }: Prop
     slide(0);
     return () => offset.stopAnimation();
   }, []);
-  const back = useRef(leave);
-  back.current = leave;
-  useEffect(
-    () =>
-      onBackKey(() => {
-        back.current();
-        return true;
-      }),
-    [],
-  );
+  useBackKey(leave);
 
   const fail = (description = 'Unknown error') => {
     logger.error(`WebView Error: ${description}`);

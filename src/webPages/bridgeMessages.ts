@@ -1,3 +1,4 @@
+import { PopupType, type ShareOptions } from '#/sharing/options';
 import type { PayType } from '#/shell/constants';
 
 /** What a page asks for, with the data it sends; the answers are in `Reply`. */
@@ -38,6 +39,23 @@ export function readMessage(raw: unknown): Message | undefined {
   }
   if (!isRecord(message)) return undefined;
   return { type: String(message.type), data: isRecord(message.data) ? message.data : {} };
+}
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
+
+/** What a page wants to have shared. Whatever it has got wrong is left out. */
+export function readShareOptions(params: unknown): ShareOptions {
+  const { type, posterUrl, shareContent, targetPage, hideTypes, scene } = isRecord(params)
+    ? params
+    : {};
+  return {
+    type: type === PopupType.IMAGE ? type : PopupType.LINK,
+    posterUrl: textOf(posterUrl),
+    shareContent: textOf(shareContent),
+    targetPage: isRecord(targetPage) ? targetPage : undefined,
+    hideTypes: Array.isArray(hideTypes) ? hideTypes : undefined,
+    scene: textOf(scene),
+  };
 }
 
 const credentials = new Set(['imToken', 'userToken']);

@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
-import { onBackKey } from '#/platform/backKey';
 import { size, windowHeight } from '#/platform/windowSize';
+import { useBackKey } from '#/ui/hooks/useBackKey';
 import { usePageLayers } from '#/ui/PageLayer';
 import { Sky } from '#/ui/Sky';
 import { StarRing } from '#/ui/StarRing';
@@ -12,16 +12,7 @@ import { NavigationBar } from './NavigationBar';
 /** The sheet on which a number and its code are typed. All of it has room above the keyboard. */
 export function PhonePage({ onBack, children }: { onBack: () => void; children: ReactNode }) {
   const hasHeader = usePageLayers()?.hasHeader;
-  const latest = useRef(onBack);
-  latest.current = onBack;
-  useEffect(
-    () =>
-      onBackKey(() => {
-        latest.current();
-        return true;
-      }),
-    [],
-  );
+  useBackKey(onBack);
 
   return (
     <View style={styles.page}>

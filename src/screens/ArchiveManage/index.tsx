@@ -1,5 +1,4 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { FlashList } from '@shopify/flash-list';
 import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
@@ -9,7 +8,7 @@ import { size } from '#/platform/windowSize';
 import { type CombinArchiveHandle, CombinArchivePopup } from '#/profiles/CombinArchivePopup';
 import { Invite } from '#/profiles/Invite';
 import type { ArchiveManageParams } from '#/profiles/picking';
-import { SwipeCellContent } from '#/profiles/SwipeCellContent';
+import { ROW_HEIGHT, SwipeCellContent } from '#/profiles/SwipeCellContent';
 import { useWording } from '#/settings/useWording';
 import { SharePopup, type SharePopupHandle } from '#/sharing/SharePopup';
 import { store, useAppDispatch, useAppSelector } from '#/store';
@@ -18,6 +17,7 @@ import { Button } from '#/ui/Button';
 import { CustomBackButton } from '#/ui/CustomBackButton';
 import { DialogUtils } from '#/ui/Dialog';
 import { EmptyContent } from '#/ui/EmptyContent';
+import { EvenList } from '#/ui/EvenList';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { NavigationBar } from '#/ui/NavigationBar';
 import { useInsets } from '#/ui/Screen';
@@ -113,22 +113,20 @@ export default function ArchiveManage() {
           温馨提示：向左滑动可以修改或删除档案
         </Text>
       </View>
-      <FlashList
-        data={profilesList}
-        keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => (
+      <EvenList
+        items={profilesList}
+        rowHeight={ROW_HEIGHT}
+        row={(profile) => (
           <SwipeCellContent
-            detail={item}
+            detail={profile}
             isShowCheckbox={!isManaging}
             disabled={isManaging}
-            isSelect={picks.includes(item)}
+            isSelect={picks.includes(profile)}
             {...rowActions}
             {...openRow}
           />
         )}
-        ListEmptyComponent={
-          <EmptyContent emptyText="暂无档案，快去添加吧～" emptyStyle={styles.nothing} />
-        }
+        empty={<EmptyContent emptyText="暂无档案，快去添加吧～" emptyStyle={styles.nothing} />}
         style={styles.page}
         contentContainerStyle={[styles.rows, isManaging && { paddingBottom: insets.bottom }]}
       />

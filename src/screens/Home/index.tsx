@@ -9,7 +9,6 @@ import { Screen } from '#/ui/Screen';
 import { Empty } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { space } from '#/ui/tokens';
-import { useChosenMode } from '#/ui/useChosenMode';
 import { useHomeData } from './useHomeData';
 
 export default function Home() {
@@ -20,7 +19,7 @@ export default function Home() {
   }, []);
 
   return (
-    <Screen scroll mode={useChosenMode()}>
+    <Screen scroll>
       <Greeting />
       <Hero>
         <Text size={12} tone="second">

@@ -8,7 +8,7 @@ import { IconButton } from '#/ui/IconButton';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
-import type { RightData } from '#/webPages/bridgeMessages';
+import { type RightData, readShareOptions } from '#/webPages/bridgeMessages';
 
 interface Props {
   title: string;
@@ -29,7 +29,7 @@ export function PageBar({ title, onBack, right, onTextButton }: Props) {
     if (now - lastTap.current < BURST) return;
     lastTap.current = now;
     if (right.type === 'textButton') onTextButton();
-    else onSharePlane(right.params as Parameters<typeof onSharePlane>[0]);
+    else onSharePlane(readShareOptions(right.params));
   };
   return (
     <View style={styles.bar}>

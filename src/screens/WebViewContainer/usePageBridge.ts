@@ -1,6 +1,6 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { psychologyRequest } from '#/api/psychology';
 import { getMessage } from '#/lib/messages';
 import { handleAppMessage } from '#/links';
@@ -45,9 +45,12 @@ export function usePageBridge({ reply, close, goBack }: Options) {
     if (place >= 0 && place < routes.length - 1) NavigationService.reset([...routes], place);
   }
 
+  const stopWaiting = useRef(() => {});
   function bindPhoneNumber() {
-    const stopListening = nativeBridge.addListener(BindPhoneResult, (isBound: boolean) => {
-      stopListening();
+    // Two quick taps are one question.
+    stopWaiting.current();
+    stopWaiting.current = nativeBridge.addListener(BindPhoneResult, (isBound: boolean) => {
+      stopWaiting.current();
       returnHere();
       setTimeout(() => reply({ type: 'BindPhoneResult', payload: isBound }), AFTER_RETURN);
     });

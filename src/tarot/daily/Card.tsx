@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { size } from '#/platform/windowSize';
 import { useWording } from '#/settings/useWording';
@@ -55,7 +55,7 @@ export function Card({ cardUrl, open = false, hasCard, onPressCrad, onFlipped }:
           onPress={handleTransitionEnd}
           onPressIn={() => setIsHeld(true)}
           onPressOut={() => setIsHeld(false)}
-          style={[cardSize, held, isHeld && !isTurning && styles.pressed]}
+          style={[cardSize, isHeld && !isTurning && styles.pressed]}
           {...atOnce}
         >
           <Moving frames={backTurns} {...turn} style={styles.side}>
@@ -111,8 +111,6 @@ const sheen: Frame[] = [
 const shine =
   'linear-gradient(90deg, rgba(255, 255, 255, 0), rgba(255, 255, 255, 0.65), rgba(255, 255, 255, 0))';
 
-/** A browser would offer to save the picture, or mark texts, before the long press is over. */
-const held = { userSelect: 'none', WebkitTouchCallout: 'none' } as ViewStyle;
 /** In a browser a press would show only after 50 ms. */
 const atOnce = { delayPressIn: 0 } as object;
 

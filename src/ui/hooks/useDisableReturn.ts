@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { onBackKey } from '#/platform/backKey';
 import { isIos } from '#/platform/device';
+import { useBackKey } from './useBackKey';
 
 /**
  * Lets a page decide itself what going back does. `gestureEnabled` has a meaning for each system:
@@ -13,14 +13,9 @@ export function useDisableReturn({ gestureEnabled = false }: { gestureEnabled?: 
   const [stored] = useState<{ callback?: () => void }>({});
 
   useEffect(() => {
-    if (isIos) return navigation.setOptions({ gestureEnabled });
-    return onBackKey(() => {
-      // Under another page the key belongs to that one.
-      if (!gestureEnabled || !navigation.isFocused()) return false;
-      stored.callback?.();
-      return true;
-    });
+    if (isIos) navigation.setOptions({ gestureEnabled });
   }, [gestureEnabled]);
+  useBackKey(!isIos && gestureEnabled ? () => stored.callback?.() : undefined);
 
   return {
     registerCb: (callback: () => void) => {

@@ -1,0 +1,62 @@
+import { colour, softColour, svg, words } from './kit';
+
+const line = (size: number, stroke: string, d: string) => () =>
+  svg(
+    size,
+    size,
+    `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="3.4" stroke-linecap="round" stroke-linejoin="round"/>`,
+  );
+
+const left = 'M29 10L15 24L29 38';
+const right = 'M19 10L33 24L19 38';
+const up = 'M10 30L24 16L38 30';
+const down = 'M10 18L24 32L38 18';
+/** Three sliders. */
+const params = 'M8 13H26M34 13H40M8 24H14M22 24H40M8 35H24M32 35H40M30 9V17M18 20V28M28 31V39';
+/** A shirt, for the look of the wheel. */
+const style = 'M17 8L6 15L10 23L14 21V40H34V21L38 23L42 15L31 8C29 13 19 13 17 8z';
+
+const grey = '#7B7B8C';
+
+/** A ring with marks every thirty degrees. */
+const degrees = () =>
+  svg(
+    48,
+    48,
+    `<circle cx="24" cy="24" r="21" fill="none" stroke="${colour.ink}" stroke-width="2"/>`,
+    `<circle cx="24" cy="24" r="18" fill="none" stroke="${colour.ink}" stroke-width="6" stroke-dasharray="1.5 7.92"/>`,
+  );
+
+/** The first letter of a question that people ask about a chart. */
+const topic = (name: string) =>
+  svg(
+    108,
+    108,
+    `<rect width="108" height="108" rx="28" fill="${softColour(name)}"/>`,
+    words([...name.replace(/^[我你他]们?/, '')][0] ?? '星', {
+      x: 54,
+      y: 71,
+      size: 48,
+      fill: '#FFFFFF',
+    }),
+  );
+
+/** Around the chart wheel; by folder or by whole path. */
+export const chartPictures: Record<string, (name: string) => string> = {
+  'chart/topic': topic,
+  'tarot/astrolabe/astrolabe-time-left': line(48, '#FFFFFF', left),
+  'tarot/astrolabe/astrolabe-time-right': line(48, '#FFFFFF', right),
+  'tarot/astrolabe/astrolabe-check-mode-up': line(48, '#FFFFFF', up),
+  'tarot/astrolabe/astrolabe-choose-degree': degrees,
+  'tarot/astrolabe/close-icon': line(48, grey, 'M12 12L36 36M36 12L12 36'),
+  'tarot/masterInfo/arrowLeft': line(48, grey, left),
+  'tarot/masterInfo/arrowRight': line(48, grey, right),
+  'tarot/masterInfo/arrowBottom': line(48, grey, down),
+  'tarot/masterInfo/paramsIcon': line(48, grey, params),
+  'tarot/masterInfo/styleIcon': line(48, grey, style),
+  'tarot/tarot/dark-left-icon': line(48, colour.ink, left),
+  'tarot/tarot/dark-right-icon': line(48, colour.ink, right),
+  'tarot/tarot/dark-down-icon': line(48, colour.ink, down),
+  'tarot/tarot/dard-params-icon': line(48, colour.ink, params),
+  'tarot/tarot/dard-theme-icon': line(48, colour.ink, style),
+};

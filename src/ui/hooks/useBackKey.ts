@@ -1,0 +1,24 @@
+import { useEffect, useRef } from 'react';
+import { onBackKey } from '#/platform/backKey';
+import { usePageLayers } from '../PageLayer';
+
+/**
+ * While there is a callback, the back key calls it and does nothing else. Under another page the
+ * key belongs to that one.
+ */
+export function useBackKey(callback?: () => void) {
+  const page = usePageLayers();
+  const latest = useRef({ page, callback });
+  latest.current = { page, callback };
+  const listens = Boolean(callback);
+
+  useEffect(() => {
+    if (!listens) return;
+    return onBackKey(() => {
+      const { page, callback } = latest.current;
+      if (page?.isFocused() === false) return false;
+      callback?.();
+      return true;
+    });
+  }, [listens]);
+}
