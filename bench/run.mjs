@@ -5,6 +5,7 @@ import { startSandbox } from '../scripts/sandbox.mjs';
 import { bin, freePort, install, main, Problem, root, runNode } from '../scripts/tools.mjs';
 import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { tapUntilAnswered } from './tap.mjs';
+import { measureWheels } from './wheel.mjs';
 
 const runs = 9;
 /** A mid phone's processor is about so many times slower than a desktop's. */
@@ -81,6 +82,12 @@ const line = (what, value, aim = '') => console.log(what.padEnd(44), value.padSt
 const milliseconds = (time) => `${Math.round(time)} ms`;
 const kilobytes = (bytes) => `${Math.round(bytes / 1000)} KB`;
 
+function printWheel(name, { ours, theirs }) {
+  const ratio = theirs && `${(ours.median / theirs.median).toFixed(2)} × the other one (aim 0.5)`;
+  line(`${name} drawn`, `${ours.median.toFixed(1)} ms`, ratio);
+  line('  the slowest of 100', `${ours.worst.toFixed(1)} ms`, '(aim 16 ms)');
+}
+
 function printPage(name, { time, bytes } = {}, empty, aims) {
   if (!time) return line(`${name} answers a tap`, 'not there yet');
   const ratio = (time / empty.time).toFixed(2);
@@ -100,6 +107,7 @@ await main(async () => {
   const address = await serve(webFolder);
   const emptyAddress = await serveOwn('empty');
   const requestAddress = await serveOwn('request');
+  const wheelAddress = await serveOwn('wheel');
 
   const browser = await chromium.launch({ executablePath: findBrowser(), args: browserFlags });
   const storageState = await storedUser(browser, address, '我的');
@@ -109,6 +117,7 @@ await main(async () => {
     ...(storageState && { home: { address, label: '我的', storageState } }),
   });
   const requests = await measureRequests(browser, requestAddress);
+  const wheels = await measureWheels(browser, wheelAddress);
   await browser.close();
 
   const empty = measured('empty');
@@ -118,6 +127,8 @@ await main(async () => {
   printPage("Stored user's home tab", measured('home'), empty, { ratio: 2, script: 600 });
   line('request() adds to a fetch, one call', `${requests.alone.toFixed(3)} ms`, '(aim 0.1 ms)');
   line('  each of 1,000 at once', `${requests.queued.toFixed(3)} ms`, '(aim 0.1 ms)');
+  printWheel('Natal wheel', wheels.natal);
+  printWheel('Double wheel', wheels.double);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();
 });

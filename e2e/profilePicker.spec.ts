@@ -144,6 +144,7 @@ test('a row opens by a drag that is no tap, and deletes its profile everywhere',
   await button(page, '删除').click();
   await button(page, '删除档案').click();
   await expect(row(page, '丙')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await sandbox.state(customer)).toMatchObject({
     pair: [],
     profiles: [{ id: 1 }, { id: 2 }],

@@ -17,19 +17,22 @@ const draw = (
   { pifu = '经典深色', iconType = false, side = 600 }: Options = {},
 ) => drawChart({ type, data, style: { pifu, iconType }, side });
 
-/** Every text with the colour and the font it was written in. */
-function textsOf(steps: Step[]) {
-  const settings: Record<string, unknown> = {};
-  const texts: { text: string; x: number; y: number; color: string; font: string }[] = [];
+/** The calls of one name, each with what the pen was set to. */
+function callsOf(steps: Step[], wanted: Step[0]) {
+  const settings: Partial<Record<Step[0], unknown>> = {};
+  const calls: { values: unknown[]; color: unknown; font: unknown }[] = [];
   for (const [name, ...values] of steps) {
-    if (name === 'fillText') {
-      const [text, x, y] = values as [string, number, number];
-      const { fillStyle, font } = settings;
-      texts.push({ text, x, y, color: fillStyle as string, font: font as string });
-    } else settings[name] = values[0];
+    settings[name] = values[0];
+    if (name === wanted) calls.push({ values, color: settings.fillStyle, font: settings.font });
   }
-  return texts;
+  return calls;
 }
+
+const textsOf = (steps: Step[]) =>
+  callsOf(steps, 'fillText').map(({ values, font }) => {
+    const [text, x, y] = values as [string, number, number];
+    return { text, x, y, font };
+  });
 
 const planetAt = (longitude: number, changes: object = {}) => ({
   ...natalChart.planet[0]!,
@@ -138,19 +141,12 @@ it.each(['经典深色', '度数'] as const)(
 );
 
 describe('The ring of periods', () => {
-  const grounds = (birth: 'day' | 'night', this_year: number) => {
+  const shades: Record<string, string> = { '#E5E5E5': 'past', '#CCCCCC': 'now', '#fff': 'next' };
+  const shadesOf = (birth: 'day' | 'night', this_year: number) => {
     const developed = { ...firdariaOf(birth), this_year };
     const { steps } = draw('developed', { ...firdariaChart, developed });
-    const shades: Record<string, string> = { '#E5E5E5': 'past', '#CCCCCC': 'now', '#fff': 'next' };
-    return steps
-      .filter(([name]) => name === 'fillStyle' || name === 'fill')
-      .flatMap(([name, color], index, all) => {
-        if (name !== 'fill') return [];
-        const last = all.slice(0, index).findLast(([before]) => before === 'fillStyle');
-        return shades[last![1] as string] ?? [];
-      })
-      .slice(0, 9)
-      .join(' ');
+    const grounds = callsOf(steps, 'fill').slice(0, 9);
+    return grounds.map(({ color }) => shades[color as string] ?? color).join(' ');
   };
 
   it.each([
@@ -159,9 +155,9 @@ describe('The ring of periods', () => {
     ['day', 50, 'past past past past past past past past now'],
     ['night', 28, 'past past past past now next next next next'],
     ['night', 31, 'past past past past past past now next next'],
-    ['night', Number.NaN, ''],
+    ['night', Number.NaN, Array(9).fill('#E0F9FD').join(' ')],
   ] as const)('born by %s, minor period %s', (birth, thisYear, expected) => {
-    expect(grounds(birth, thisYear)).toBe(expected);
+    expect(shadesOf(birth, thisYear)).toBe(expected);
   });
 
   it('labels every period, clockwise from the top', () => {

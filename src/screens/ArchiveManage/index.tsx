@@ -21,6 +21,7 @@ import { EvenList } from '#/ui/EvenList';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { NavigationBar } from '#/ui/NavigationBar';
 import { useInsets } from '#/ui/Screen';
+import { Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
@@ -49,6 +50,7 @@ export default function ArchiveManage() {
   const profilesList = useAppSelector(({ profiles }) => profiles.profilesList);
   const share = useRef<SharePopupHandle>(null);
   const prompt = useRef<CombinArchiveHandle>(null);
+  const [isLoaded, setLoaded] = useState(false);
   const [tabs, setTabs] = useState(() => tabsWith(select === 2 ? 'combin' : 'single'));
   const tab = tabs.find(({ isActive }) => isActive)?.type ?? 'single';
 
@@ -61,6 +63,7 @@ export default function ArchiveManage() {
 
   useEffect(() => {
     const loading = dispatch(fetchProfiles());
+    void loading.then(() => setLoaded(true));
     if (select !== 2) return;
     setTabs(tabsWith('combin'));
     void Promise.all([loading, timeout(300)]).then(askForSecondProfile);
@@ -126,7 +129,13 @@ export default function ArchiveManage() {
             {...openRow}
           />
         )}
-        empty={<EmptyContent emptyText="暂无档案，快去添加吧～" emptyStyle={styles.nothing} />}
+        empty={
+          isLoaded ? (
+            <EmptyContent emptyText="暂无档案，快去添加吧～" emptyStyle={styles.nothing} />
+          ) : (
+            <Loading />
+          )
+        }
         style={styles.page}
         contentContainerStyle={[styles.rows, isManaging && { paddingBottom: insets.bottom }]}
       />

@@ -6,6 +6,7 @@ import { loadFreeUse } from '#/explore/freeUse';
 import { size } from '#/platform/windowSize';
 import { useWording } from '#/settings/useWording';
 import { Tarot } from '#/tarot/Tarot';
+import { useInsets } from '#/ui/Screen';
 
 export default function TarotPage() {
   const { comment } = useWording();
@@ -15,7 +16,7 @@ export default function TarotPage() {
   return (
     <ExplorePage>
       <CustomNavigation title={comment.tarot} showSwitchCard />
-      <View style={styles.section}>
+      <View style={[styles.section, { marginBottom: useInsets().bottom }]}>
         <Tarot tarotFreeState={tarotFreeState} />
       </View>
     </ExplorePage>

@@ -62,7 +62,7 @@ export function Card({ cardUrl, open = false, hasCard, onPressCrad, onFlipped }:
             <Picture url={cardBackUrl} />
           </Moving>
           <Moving frames={faceTurns} {...turn} style={[styles.side, styles.face]}>
-            {cardUrl && <Picture url={cardUrl} />}
+            {cardUrl ? <Picture url={cardUrl} /> : null}
             <Moving
               frames={sheen}
               to={Number(isTurning)}

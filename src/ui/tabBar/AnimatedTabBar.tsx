@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
     borderTopWidth: size(0.5),
     borderTopColor: 'rgba(0, 0, 0, 0.05)',
   },
-  tab: { height: size(50), paddingBottom: size(3), alignItems: 'center' },
+  tab: { height: size(50), paddingBottom: size(6), alignItems: 'center' },
   icon: { flex: 1, justifyContent: 'center' },
 });

@@ -1,0 +1,12 @@
+import { join } from 'node:path';
+import { chromium } from '@playwright/test';
+import { findBrowser, browserFlags } from '/work/main/scripts/browser.mjs';
+import { bin, runNode, root } from '/work/main/scripts/tools.mjs';
+import { measureWheels } from '/work/main/bench/wheel.mjs';
+import http from 'node:http'; import fs from 'node:fs';
+const web = join(root, '.build/bench/wheel');
+if (!process.argv[2]) await runNode([bin.expo, 'export', '-p', 'web', '--output-dir', web], { cwd: join(root, 'bench/wheel'), env: { CI: '1' } });
+const s = http.createServer((q, r) => { let f = join(web, decodeURI(q.url.split('?')[0])); if (f.endsWith('/')) f += 'index.html'; try { const b = fs.readFileSync(f); r.setHeader('content-type', f.endsWith('.js') ? 'text/javascript' : f.endsWith('html') ? 'text/html' : 'font/otf'); r.end(b); } catch { r.statusCode = 404; r.end(); } }).listen(5321);
+const b = await chromium.launch({ executablePath: findBrowser(), args: browserFlags });
+console.log(JSON.stringify(await measureWheels(b, 'http://localhost:5321')));
+await b.close(); s.close();

@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { Phone } from './phone';
+import type { Sandbox } from './sandbox';
+
+const first = '13800000001';
+const second = '13800000002';
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function loginByCode(page: Page, number: string) {
+  await press(page, '手机号');
+  if (await page.getByRole('button', { name: '同意并继续' }).isVisible())
+    await press(page, '同意并继续');
+  await page.getByPlaceholder('请输入手机号').fill(number);
+  await press(page, '获取验证码');
+  await press(page, '通过验证');
+  await page.getByRole('textbox', { name: '验证码', exact: true }).fill('123456');
+}
+
+const storage = (page: Page) =>
+  page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
+const sessionOf = async (sandbox: Sandbox, number: string) =>
+  String((await sandbox.state(number)).evaluationSession);
+
+/** The shell and the backend log people in with their tokens; everybody else may never see one. */
+const mayHoldTokens = /^(imInit|imLogin|loginRoom)$/;
+
+/** All that leaves the application for somebody's records, and the names under which it stores. */
+async function traces(phone: Phone, sandbox: Sandbox) {
+  const calls = await phone.calls();
+  return JSON.stringify([
+    await phone.log(),
+    calls.filter(({ method }) => !mayHoldTokens.test(method)),
+    await sandbox.requests('/tracklog'),
+    await sandbox.requests('/api/user/action/burying/point'),
+    Object.keys(await storage(phone.page)),
+    await phone.page.title(),
+    phone.page.url(),
+  ]);
+}
+
+test('no log, report or key name holds a token, a password or a session', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await press(page, '同意并接受');
+  await phone.open('Login');
+  await loginByCode(page, first);
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
+  await expect.poll(async () => (await storage(page))['a/store/psychologyToken']).toBeTruthy();
+
+  const session = await sessionOf(sandbox, first);
+  const address = `${sandbox.address}/xieyi.html?sid=${session}&from=test`;
+  const pages: [string, object][] = [
+    ['WebViewContainer', { uri: encodeURIComponent(address) }],
+    ['YouthConfirmPassword', { password: '4826' }],
+    ['BindWeChat', { code: 'wechat-once' }],
+  ];
+  for (const [name, params] of pages) {
+    await phone.open(name, params);
+    await expect.poll(async () => (await phone.log()).join()).toContain(`[[进入页面]] [${name}]`);
+  }
+  await phone.emit('reLogin');
+  await expect(page).toHaveTitle('登录');
+
+  const told = await traces(phone, sandbox);
+  for (const secret of ['im-100001', 'room-100001', session, '4826', 'wechat-once', '123456'])
+    expect(told).not.toContain(secret);
+});
+
+test('nothing of a person is left for the next one', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await phone.login(first);
+  await expect(page.getByText(/^小满，/)).toBeVisible();
+  await phone.open('ArchiveManage');
+  await expect(page.getByText('阿川')).toBeVisible();
+  const session = await sessionOf(sandbox, first);
+
+  await phone.emit('reLogin');
+  await expect(page.getByText('账号被登出')).toBeVisible();
+  const left = await storage(page);
+  for (const key of ['LM_APP_TOKEN_INFO_STR', 'psychologyToken'])
+    expect(left[`a/store/${key}`] ?? '').toBe('');
+  const before = (await sandbox.requests('')).length;
+
+  await loginByCode(page, second);
+  await expect(page.getByText(/^阿洛，/)).toBeVisible();
+  await phone.open('ArchiveManage');
+  await expect(page).toHaveTitle('档案管理');
+  await expect(page.getByText(/小满|阿川/)).toHaveCount(0);
+
+  const sent = JSON.stringify((await sandbox.requests('')).slice(before));
+  expect(sent).toContain('"lumi-userid":"100002"');
+  for (const trace of ['100001', session]) expect(sent).not.toContain(trace);
+});
+
+test('of two logins at once the later one counts, with its own tokens', async ({
+  open,
+  sandbox,
+}) => {
+  const phone = await open(`?account=${first}`);
+  const { page } = phone;
+  await press(page, '同意并接受');
+  await phone.open('Login');
+  await page.getByRole('checkbox', { name: '同意协议' }).click();
+  await sandbox.answer({ path: '/lumi-im/user-token/get', delay: 3000, times: 1 });
+  await press(page, '一键登录');
+  await expect.poll(() => sandbox.requests('/lumi-im/user-token/get')).toHaveLength(1);
+
+  await phone.answer('wxLogin', { code: `sandbox-${second}` });
+  await press(page, '微信');
+  await expect(page.getByText(/^阿洛，/)).toBeVisible();
+  await page.waitForTimeout(3000);
+  await expect(page.getByText(/^阿洛，/)).toBeVisible();
+  const login = (await storage(page))['a/store/LM_APP_TOKEN_INFO_STR'];
+  expect(JSON.parse(login!)).toMatchObject({ userId: '100002', imToken: 'im-100002' });
+});

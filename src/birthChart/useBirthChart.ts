@@ -1,0 +1,138 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import {
+  type BirthCalendarSettings,
+  type BirthChartQuery,
+  getBirthdaySetting,
+} from '#/api/birthCalendar';
+import type { Id } from '#/api/calls';
+import type { ApiEnvelope } from '#/api/types';
+import { FunctionUtils } from '#/navigation/functionUtils';
+import { getDataSync, setDataSync } from '#/shell/storage';
+
+/** What every view of a birth chart takes. */
+export interface BirthChartProps {
+  /** It is the one on show: only then it loads, and hands its picture on. */
+  active: boolean;
+  /** The first profile's chart is drawn. */
+  singleUser: { id: Id }[];
+  /** For a counsellor, with a frame around it. */
+  isTeacher?: boolean;
+  /** Under this key of the command bus somebody waits for pictures of the chart. */
+  shotKey?: string;
+}
+
+interface Options<Chart> extends BirthChartProps {
+  query: (query: BirthChartQuery) => Promise<ApiEnvelope<Chart>>;
+  /** Where it is stored for what the last chart of this kind was fetched. */
+  storageKey: string;
+  /** Takes the picture. */
+  captureKey: string;
+}
+
+interface Loaded<Chart> {
+  chart: Chart;
+  profileId?: Id;
+}
+
+/**
+ * Keeps the chart of a profile up to date. The user's settings are asked for whenever the view
+ * comes into sight; the chart only when they or the profile have changed since it was fetched.
+ */
+export function useBirthChart<Chart extends object>(options: Options<Chart>) {
+  const { active, singleUser, shotKey, query, storageKey, captureKey } = options;
+  const profiles = JSON.stringify(singleUser);
+  const profileId = singleUser[0]?.id;
+
+  const [settings, setSettings] = useState<BirthCalendarSettings>();
+  const [loaded, setLoaded] = useState<Loaded<Chart>>();
+  const [error, setError] = useState<{ text?: string }>();
+  const fetchedFor = useRef('');
+  const newest = useRef(0);
+
+  async function getData() {
+    const load = ++newest.current;
+    const isLate = () => load !== newest.current;
+    setError(undefined);
+    try {
+      const reply = await getBirthdaySetting();
+      if (isLate()) return;
+      if (!reply.success) return setError({ text: reply.errorMsg });
+      setSettings(reply.content);
+
+      const text = JSON.stringify(reply.content) + profiles;
+      if (fetchedFor.current === text && getDataSync(storageKey) === text) return;
+      const { lateZiHour, trueSolarTime } = reply.content;
+      await getBaseInfo({ lateZiHour: !!lateZiHour, trueSolarTime: !!trueSolarTime }, text, isLate);
+    } catch {
+      // The person was told already.
+      if (!isLate()) setError({});
+    }
+  }
+
+  async function getBaseInfo(
+    reckoning: Omit<BirthChartQuery, 'profileId'>,
+    text: string,
+    isLate: () => boolean,
+  ) {
+    const reply = await query({ ...reckoning, profileId: profileId! });
+    if (isLate()) return;
+    if (!reply.success) return setError({ text: reply.errorMsg });
+    // Replies may be shared, and every fetched chart counts as a new one.
+    setLoaded({ chart: { ...reply.content }, profileId });
+    fetchedFor.current = text;
+    setDataSync(storageKey, text);
+  }
+
+  useFocusEffect(
+    useCallback(() => {
+      if (active && profileId !== undefined) void getData();
+    }, [active, profiles]),
+  );
+  useEffect(
+    () => () => {
+      newest.current++;
+    },
+    [],
+  );
+
+  const chart = loaded?.profileId === profileId ? loaded?.chart : undefined;
+  useCapture({ chart, active, shotKey, captureKey });
+  return { chart, settings, error, getData };
+}
+
+/** Time for a new chart to be drawn. */
+const BEFORE_CAPTURE = 500;
+
+/** Hands pictures of the chart to whoever waits for them: a new one, and the last one when it is shown again. */
+function useCapture({
+  chart,
+  active,
+  shotKey,
+  captureKey,
+}: Pick<Options<object>, 'active' | 'shotKey' | 'captureKey'> & { chart?: object }) {
+  const [shot, setShot] = useState<{ chart: object; picture: string }>();
+  const captured = useRef<object>(undefined);
+
+  useEffect(() => {
+    // What is hidden cannot be taken as a picture: it waits until it is on show.
+    if (!chart || !active || !shotKey || captured.current === chart) return;
+
+    async function capture(chart: object) {
+      captured.current = chart;
+      try {
+        const picture = await FunctionUtils.invoke<Promise<string>>(captureKey);
+        if (picture) setShot({ chart, picture });
+      } catch (error) {
+        console.warn('birth chart picture', error);
+      }
+    }
+    const timer = setTimeout(capture, BEFORE_CAPTURE, chart);
+    return () => clearTimeout(timer);
+  }, [chart, active, shotKey, captureKey]);
+
+  const isOfChart = shot?.chart === chart;
+  useEffect(() => {
+    if (active && shotKey && shot && isOfChart) FunctionUtils.invoke(shotKey, shot.picture);
+  }, [shot, active, isOfChart]);
+}

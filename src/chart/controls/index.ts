@@ -1,0 +1,10 @@
+export { AstrolabeCheckMode } from './AstrolabeCheckMode';
+export { AstrolabeIntro } from './AstrolabeIntro';
+export { AstrolabeParams } from './AstrolabeParams';
+export { AstrolabePicker } from './AstrolabePicker';
+export { AstrolabeSetting } from './AstrolabeSetting';
+export { AstrolabeStyle } from './AstrolabeStyle';
+export { AstrolabeTimePicker } from './AstrolabeTimePicker';
+export { DateTimePicker } from './DateTimePicker';
+export { LoadingSpinner } from './LoadingSpinner';
+export { useLook } from './looks';
