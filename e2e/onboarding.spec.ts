@@ -46,6 +46,16 @@ test('who skips the question has no tags, and is not asked again', async ({ phon
     .toMatchObject({ interestTags: [], interestTagsDue: false });
 });
 
+test('what a user was asked goes away with them', async ({ phone }) => {
+  const { page } = phone;
+  await phone.login(newcomer);
+  await phone.invoke('USER_INTEREST_TAG_SELECTION_POPUP', true);
+  await expect(page.getByText('选择感兴趣的标签（可多选）')).toBeVisible();
+  await phone.emit('reLogin', {});
+  await page.getByRole('checkbox', { name: '同意协议' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('coupons are presented, and lead to where they count', async ({ phone }) => {
   const { page } = phone;
   await phone.login(newcomer);

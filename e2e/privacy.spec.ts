@@ -65,8 +65,8 @@ test('no log, report or key name holds a token, a password or a session', async 
   await expect(page).toHaveTitle('登录');
 
   const told = await traces(phone, sandbox);
-  for (const secret of ['im-100001', 'room-100001', session, '4826', 'wechat-once', '123456'])
-    expect(told).not.toContain(secret);
+  const secrets = ['im-100001', 'room-100001', session, '4826', 'wechat-once', '123456'];
+  expect(secrets.filter((secret) => told.includes(secret))).toEqual([]);
 });
 
 test('nothing of a person is left for the next one', async ({ phone, sandbox }) => {
@@ -90,9 +90,13 @@ test('nothing of a person is left for the next one', async ({ phone, sandbox }) 
   await expect(page).toHaveTitle('档案管理');
   await expect(page.getByText(/小满|阿川/)).toHaveCount(0);
 
-  const sent = JSON.stringify((await sandbox.requests('')).slice(before));
-  expect(sent).toContain('"lumi-userid":"100002"');
-  for (const trace of ['100001', session]) expect(sent).not.toContain(trace);
+  // Log batches still hold what happened before.
+  const sent = (await sandbox.requests(''))
+    .slice(before)
+    .filter(({ path }) => path !== '/tracklog');
+  expect(sent.filter(({ headers }) => headers['lumi-userid'] === '100002')).not.toHaveLength(0);
+  const isLeft = (text: string) => text.includes('100001') || text.includes(session);
+  expect(sent.map((request) => JSON.stringify(request)).filter(isLeft)).toEqual([]);
 });
 
 test('of two logins at once the later one counts, with its own tokens', async ({
@@ -104,14 +108,25 @@ test('of two logins at once the later one counts, with its own tokens', async ({
   await press(page, '同意并接受');
   await phone.open('Login');
   await page.getByRole('checkbox', { name: '同意协议' }).click();
-  await sandbox.answer({ path: '/lumi-im/user-token/get', delay: 3000, times: 1 });
+  await sandbox.answer({ path: '/lumi-im/user-token/get', delay: 8000, times: 1 });
+  const lateTokens = page.waitForResponse(
+    (reply) =>
+      reply.url().includes('/user-token/get') &&
+      reply.request().headers()['lumi-userid'] === '100001',
+  );
   await press(page, '一键登录');
   await expect.poll(() => sandbox.requests('/lumi-im/user-token/get')).toHaveLength(1);
 
   await phone.answer('wxLogin', { code: `sandbox-${second}` });
-  await press(page, '微信');
+  // The page takes one login a second.
+  await expect(async () => {
+    await press(page, '微信');
+    expect(await phone.calls('wxLogin')).toHaveLength(1);
+  }).toPass();
   await expect(page.getByText(/^阿洛，/)).toBeVisible();
-  await page.waitForTimeout(3000);
+
+  await lateTokens;
+  await page.waitForTimeout(500);
   await expect(page.getByText(/^阿洛，/)).toBeVisible();
   const login = (await storage(page))['a/store/LM_APP_TOKEN_INFO_STR'];
   expect(JSON.parse(login!)).toMatchObject({ userId: '100002', imToken: 'im-100002' });

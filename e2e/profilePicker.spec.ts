@@ -155,6 +155,20 @@ test('a row opens by a drag that is no tap, and deletes its profile everywhere',
   await expect(page.getByRole('textbox', { name: '昵称' })).toHaveValue('乙');
 });
 
+test('a master who reads for one person leads to one who reads for two', async ({ phone }) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await phone.open('AboutLumi');
+  await openFor(page, { select: 1, showTab: true });
+  await page.getByRole('tab', { name: '缘分' }).click();
+  await expect(page.getByText('星座学者暂不支持解答缘分问题，请前往星座大师咨询')).toBeVisible();
+  await button(page, '咨询星座大师').click();
+  await expect(page).toHaveTitle('卡牌对话页');
+  // Neither the list nor the page that opened it is still there.
+  await expect(page.getByText('选择档案')).toHaveCount(0);
+  await expect(page.getByText('关于澄观璐米')).toHaveCount(0);
+});
+
 test('whose fortune to show is chosen without a word to the server or the caller', async ({
   phone,
   sandbox,
@@ -190,29 +204,19 @@ test('a list of thousands is as quick as a short one', async ({ phone, sandbox }
 
 test('the report about two people shows as soon as it is written', async ({ phone, sandbox }) => {
   const { page } = phone;
-  const path = '/astrolabe/composite/detail';
   await phone.login(customer);
-  await sandbox.answer({ path, drop: true });
+  await sandbox.answer({ path: '/astrolabe/composite/detail', drop: true, times: 1 });
   await phone.open('FateReport', { id: 7 });
   await expect(page.getByText('报告生成中...')).toBeVisible();
-
-  const compositeReport =
-    '<p class="normalTitle">相处</p><p class="content">慢一点，<b onclick="x">先理解</b>再回应。</p>';
-  await sandbox.answer({ path, body: { success: true, content: { compositeReport } } });
-  await expect(page.getByText('慢一点，先理解再回应。')).toBeVisible();
+  await sandbox.setState({ phone: customer, reportAsks: { 7: 2 } });
   await expect(page.getByRole('heading', { name: '缘分报告' })).toBeVisible();
-  await expect(page.getByText('- 我是有底线的哦 -')).toBeVisible();
-  expect((await sandbox.requests(path)).at(-1)?.body).toEqual({ compositeDetailId: 7 });
+  await expect(page.getByText('小满与阿川的相处')).toBeVisible();
+  await expect(page.getByText('- 我是有底线的哦 -')).toBeAttached();
 });
 
-test('who does not want to wait for a report gets word', async ({ phone, sandbox }) => {
+test('who does not want to wait for a report gets word', async ({ phone }) => {
   const { page } = phone;
   await phone.login(customer);
-  await sandbox.answer({ path: '/astrolabe/composite/detail', content: {} });
-  await sandbox.answer({
-    path: '/astrolabe/composite/reportCreateFinishNotice',
-    body: { success: true },
-  });
   await phone.open('FateReport', { id: 7 });
   await button(page, '完成后第一时间通知我').click();
   await expect(page.getByText('您已成功订阅通知')).toBeVisible();

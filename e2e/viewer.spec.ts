@@ -67,9 +67,9 @@ test('the pictures turn with the finger and spring back', async ({ phone }) => {
   await expect.poll(async () => (await box(picture(page, 4))).x).toBeCloseTo(0, 0);
 
   // A mouse drags in the same way.
-  await page.mouse.move(100, 400);
+  await page.mouse.move(20, 400);
   await page.mouse.down();
-  await page.mouse.move(320, 400, { steps: 8 });
+  await page.mouse.move(350, 400, { steps: 12 });
   await page.mouse.up();
   await expect(page.getByText('3/5')).toBeVisible();
 });

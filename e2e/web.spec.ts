@@ -8,6 +8,7 @@ const page = (address: string, { port = 1, path = '/bridge.html' } = {}) => {
   return { uri: encodeURIComponent(url.href) };
 };
 const inside = (page: Page) => page.frameLocator('iframe');
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const answers = (page: Page) => inside(page).getByRole('log');
 const say = (page: Page, name: string) => inside(page).getByRole('button', { name }).click();
 
@@ -51,6 +52,7 @@ test('a page gets a picture, and a failure for what cannot be done', async ({ ph
   await expect(answers(page)).toContainText('"success": true');
 
   await say(page, '支付商品');
+  await page.getByRole('button', { name: '确认支付' }).click();
   await page.getByRole('dialog', { name: '微信支付' }).getByText('取消').click();
   await expect(answers(page)).toContainText('"cbId": "cb_1"');
   await expect(answers(page)).toContainText('"success": false');
@@ -70,7 +72,9 @@ test('a page hears whether a phone number was bound', async ({ phone, sandbox })
   await page.getByRole('button', { name: '获取验证码' }).click();
   await page.getByRole('button', { name: '通过验证' }).click();
   await page.getByLabel('验证码').fill('123456');
-  await expect(answers(page)).toContainText('BindPhoneResulttrue');
+  await expect(page.getByText('绑定成功')).toBeVisible();
+  // It is the same page still, with its earlier answer.
+  await expect(answers(page)).toHaveText('BindPhoneResulttrueBindPhoneResultfalse');
 });
 
 test('a page gets the recording that it asked for, and plays it', async ({ phone, sandbox }) => {
@@ -92,10 +96,65 @@ test('a page offers itself for sharing', async ({ phone, sandbox }) => {
   const { page } = phone;
   await openTestPage(phone, sandbox.address);
   await say(page, '显示分享链接');
-  await page.getByRole('button', { name: '分享', exact: true }).click();
+  await button(page, '分享').click();
   await expect(page.getByText('分享到')).toBeVisible();
-  await page.getByRole('button', { name: '复制链接' }).click();
+  const channels = ['微信', '朋友圈', '微博', 'QQ', '小红书', '分享图片', '复制链接'];
+  for (const name of channels) await expect(button(page, name)).toBeVisible();
+  await button(page, '复制链接').click();
   await expect(page.getByText('复制成功')).toBeVisible();
+  await phone.back();
+  await expect(page.getByText('分享到')).toHaveCount(0);
+
+  await say(page, '显示分享海报');
+  await button(page, '分享').click();
+  await expect(page.getByText('分享海报', { exact: true })).toBeVisible();
+  await button(page, '存到手机').click();
+  await expect(page.getByText('保存至相册成功')).toBeVisible();
+});
+
+test('what is asked wrongly is left out or refused', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await openTestPage(phone, sandbox.address);
+  const send = async (type: string, data: unknown) => {
+    await inside(page).getByLabel('type').fill(type);
+    await inside(page).getByLabel('data').fill(JSON.stringify(data));
+    await say(page, '发送');
+  };
+  const params = { shareContent: 7, targetPage: null, hideTypes: 5, handleCloseModel: 'x' };
+  await send('setRightData', { type: 'link', params });
+  await button(page, '分享').click();
+  await expect(button(page, '微信')).toBeVisible();
+  await button(page, '关闭').click();
+  await expect(page.getByText('分享到')).toHaveCount(0);
+
+  await send('PsychologyRequest', { path: 5 });
+  await expect(answers(page)).toContainText('psychologyRequestResult');
+  await expect(answers(page)).toContainText('"success": false');
+});
+
+test('the back key closes what lies over a page, and only then leaves it', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await openTestPage(phone, sandbox.address);
+  await say(page, '录制语音');
+  await expect(button(page, '点击录音')).toBeVisible();
+  await phone.back();
+  await expect(button(page, '点击录音')).toHaveCount(0);
+
+  const promotion = { type: 2, typeTitle: '你的券即将过期', gifts: [] };
+  await phone.invoke('function_key_coupon_promotion', promotion);
+  await expect(page.getByText(promotion.typeTitle)).toBeVisible();
+  // Opened later, and still it lies below.
+  await phone.open('Setting');
+  await phone.back();
+  await expect(page.getByText(promotion.typeTitle)).toHaveCount(0);
+  await expect(page).toHaveTitle('设置');
+  await phone.back();
+  await expect(inside(page).getByRole('heading', { name: '页面与应用' })).toBeVisible();
+  await phone.back();
+  await expect(page.locator('iframe')).toHaveCount(0);
 });
 
 test('another origin gets no answer and cannot hold anybody', async ({ phone, sandbox }) => {

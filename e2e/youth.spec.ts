@@ -104,7 +104,7 @@ test('the feed can be read and liked to its end', async ({ phone, sandbox }) => 
 
   const path = '/lumi-community/post-action/like';
   const like = (count: number) => card.getByRole('button', { name: `点赞 ${count}` });
-  await sandbox.answer({ path, content: null, delay: 500, times: 1 });
+  await sandbox.answer({ path, content: null, delay: 3000, times: 1 });
   await like(268).click();
   // Still on its way: another tap does nothing.
   await like(269).click();

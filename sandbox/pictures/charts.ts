@@ -1,4 +1,5 @@
 import { colour, softColour, svg, words } from './kit';
+import { qrCode } from './payments';
 
 const line = (size: number, stroke: string, d: string) => () =>
   svg(
@@ -41,9 +42,19 @@ const topic = (name: string) =>
     }),
   );
 
+/** Faint, because aspects run beneath it. */
+const logo = () =>
+  svg(
+    172,
+    40,
+    `<g opacity=".55">${words('澄观璐米', { x: 89, y: 29, size: 26, fill: colour.gold, spacing: 6 })}</g>`,
+  );
+
 /** Around the chart wheel; by folder or by whole path. */
 export const chartPictures: Record<string, (name: string) => string> = {
   'chart/topic': topic,
+  'flat/chart-logo': logo,
+  'share/download': qrCode,
   'tarot/astrolabe/astrolabe-time-left': line(48, '#FFFFFF', left),
   'tarot/astrolabe/astrolabe-time-right': line(48, '#FFFFFF', right),
   'tarot/astrolabe/astrolabe-check-mode-up': line(48, '#FFFFFF', up),

@@ -19,6 +19,7 @@ type Draw = (name: string) => string;
 const drawings: Record<string, Draw> = {
   'user/avatar/default_avatar': defaultAvatar,
   avatar,
+  'astrolabe/profileavatar': avatar,
   cloud: avatar,
   splash,
   banner,

@@ -5,6 +5,7 @@ import { charts } from './charts';
 import { coins } from './coins';
 import { community } from './community';
 import { complaints } from './complaints';
+import { compositeReport } from './compositeReport';
 import { counsellors } from './counsellors';
 import { couponGifts } from './couponGifts';
 import { dailyCard } from './dailyCard';
@@ -16,6 +17,7 @@ import { home } from './home';
 import { interestTags } from './interestTags';
 import { invitations } from './invitations';
 import { login } from './login';
+import { masters } from './masters';
 import { matching } from './matching';
 import { messaging } from './messaging';
 import { orders } from './orders';
@@ -43,6 +45,7 @@ export const areas: Area[] = [
   coins,
   community,
   complaints,
+  compositeReport,
   counsellors,
   couponGifts,
   dailyCard,
@@ -54,6 +57,7 @@ export const areas: Area[] = [
   interestTags,
   invitations,
   login,
+  masters,
   matching,
   messaging,
   orders,

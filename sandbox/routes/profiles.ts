@@ -81,9 +81,9 @@ function change(person: Person, profile: ArchiveProfile, form: object) {
 }
 
 /** The selection calls know a profile by `profileId`. */
-const selected = ({ id, ...profile }: ArchiveProfile) => ({ profileId: id, ...profile });
+export const selected = ({ id, ...profile }: ArchiveProfile) => ({ profileId: id, ...profile });
 
-const pairOf = ({ profiles, pair }: Person) =>
+export const pairOf = ({ profiles, pair }: Person) =>
   pair.flatMap((id) => profiles.find((profile) => profile.id === id) ?? []);
 
 function overall(avgScore: number) {

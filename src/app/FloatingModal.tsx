@@ -1,9 +1,10 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { TagSelectionPopup } from '#/account/interestTags/TagSelectionPopup';
 import { CouponPromotion } from '#/payments/CouponPromotion';
 import { LianMaiCouponExchangePopup } from '#/payments/LianMaiCouponExchangePopup';
 import { PackageExchangeModal } from '#/payments/PackageExchangeModal';
 import { NotificationPermissionModal } from '#/permissions/NotificationPermissionModal';
+import { onLogout } from '#/session/logout';
 import { UpdatePrompt } from '#/update/UpdatePrompt';
 import { FullScreenImageViewer } from '#/viewer/FullScreenImageViewer';
 import { AppStateListener } from './AppStateListener';
@@ -48,5 +49,15 @@ const popups: Record<string, ComponentType | undefined> = {
   Dev: undefined,
 };
 
-export const FloatingModal = () =>
-  Object.entries(popups).map(([name, Popup]) => Popup && <Popup key={name} />);
+/** What the others show is for one user: it goes when that user logs out. */
+const forEverybody = ['AppStateListener', 'UpdatePrompt'];
+
+export function FloatingModal() {
+  const [logouts, setLogouts] = useState(0);
+  useEffect(() => onLogout(() => setLogouts((count) => count + 1)), []);
+
+  return Object.entries(popups).map(([name, Popup]) => {
+    const key = forEverybody.includes(name) ? name : `${name} ${logouts}`;
+    return Popup && <Popup key={key} />;
+  });
+}

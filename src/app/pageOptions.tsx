@@ -54,7 +54,7 @@ export const pageOptions = (route: RouteEntry, theme: Palette): StackNavigationO
     ...flat,
     ...route.headerStyle,
     // A header with a tint of its own is dark by day too.
-    ...(theme.night && !route.headerTintColor && { backgroundColor: theme.page }),
+    ...(theme.night && !route.headerTintColor && { backgroundColor: theme.card }),
   },
   headerTitleStyle: {
     fontFamily: 'PingFang SC',

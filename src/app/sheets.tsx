@@ -32,6 +32,13 @@ const sheets: Record<string, ComponentType<object>> = {
     default: (await import('#/ui/DialogWarning')).DialogWarning,
   })),
   TarotPay: sheet(async () => ({ default: (await import('#/payments/TarotPay')).TarotPay })),
+  RoomAstrolabeComponent: sheet(async () => ({
+    default: (await import('#/chart/RoomAstrolabeComponent')).RoomAstrolabeComponent,
+  })),
+  Birthday: sheet(async () => ({ default: (await import('#/birthChart/Birthday')).Birthday })),
+  BaseBirthday: sheet(async () => ({
+    default: (await import('#/birthChart/BaseBirthday')).BaseBirthday,
+  })),
   SharePopup: sheet(async () => ({ default: (await import('#/sharing/SharePopup')).SharePopup })),
 };
 

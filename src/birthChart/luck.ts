@@ -41,7 +41,7 @@ export function xuanzhongLiunian(periods: DayunEntry[], luck: Luck, today = new 
 
 /** Chooses the month anew for the year. */
 export function xuanzhongLiuyue(periods: DayunEntry[], luck: Luck, today = new Date()): Luck {
-  const terms = chosenLuck(periods, luck).liunian?.liunian_jieqi;
+  const terms = periods[luck.period]?.liunian_info[luck.year]?.liunian_jieqi;
   return terms?.length ? { ...luck, month: monthOf(terms, today) } : luck;
 }
 
@@ -54,8 +54,7 @@ function monthOf(terms: JieqiEntry[], today: Date) {
   );
 }
 
-const dateIn = (time = '') =>
-  /(\d{4})-(\d{1,2})-(\d{1,2})/.exec(time)?.slice(1).map(Number) ?? [];
+const dateIn = (time = '') => /(\d{4})-(\d{1,2})-(\d{1,2})/.exec(time)?.slice(1).map(Number) ?? [];
 
 /** Grows from day to day. */
 const dayNumber = ([year = 0, month = 0, day = 0]: number[]) => (year * 100 + month) * 100 + day;

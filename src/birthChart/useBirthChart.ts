@@ -122,7 +122,7 @@ function useCapture({
       captured.current = chart;
       try {
         const picture = await FunctionUtils.invoke<Promise<string>>(captureKey);
-        if (picture) setShot({ chart, picture });
+        if (picture && captured.current === chart) setShot({ chart, picture });
       } catch (error) {
         console.warn('birth chart picture', error);
       }

@@ -69,7 +69,7 @@ function drawPoints(wheel: Wheel, points: ChartPlanet[], ring: PointRing): Label
     const label = wheel.at(ring.label, places.get(point.code_name) ?? point.longitude);
     wheel.dot(dot, 2, color);
     if (ring.hasAspects) wheel.aspects(point, ring.circle);
-    wheel.line(label, dot, { color, width: 1, dash: [1, 2] });
+    wheel.leader(dot, label, ring.sizes, { color, width: 1 });
     wheel.glyph(point.planet_font, label, ring.sizes, color);
     return labelled(point, label);
   });

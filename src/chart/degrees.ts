@@ -59,8 +59,9 @@ interface Column {
   dot: number;
   /** Zero draws none. */
   aspectWidth: number;
-  /** The line from the true place at the ring's edge to the column. */
-  leader: { from: number; to: number; width: number };
+  /** Of the planets' ring: from the true place there, dots lead to the column. */
+  edge: number;
+  leaderWidth: number;
   glyph: number;
   sizes: GlyphSizes;
   retrograde: { radius: number; right: number; down: number; font: string };
@@ -74,7 +75,7 @@ interface Column {
 
 function drawPoints(wheel: Wheel, points: ChartPlanet[], column: Column): Labelled<ChartPlanet>[] {
   const places = evenSort(points);
-  const { leader, retrograde, sizes } = column;
+  const { retrograde, sizes } = column;
   return points.map((point) => {
     const { longitude, sign } = point;
     const color = colorOf(point.planet_english);
@@ -82,13 +83,11 @@ function drawPoints(wheel: Wheel, points: ChartPlanet[], column: Column): Labell
 
     wheel.dot(wheel.at(column.circle, longitude), column.dot, color);
     if (column.aspectWidth) wheel.aspects(point, column.circle, column.aspectWidth);
-    wheel.line(wheel.at(leader.from, longitude), wheel.at(leader.to, place), {
-      color: '#999999',
-      width: leader.width,
-      dash: [1, 2],
-    });
-
     const label = wheel.at(column.glyph, place);
+    wheel.leader(wheel.at(column.edge, longitude), label, sizes, {
+      color: '#999999',
+      width: column.leaderWidth,
+    });
     wheel.glyph(point.planet_font, label, sizes, color);
     if (point.speed < 0) {
       const { x, y } = wheel.at(retrograde.radius, place);
@@ -125,7 +124,8 @@ export const onDushu: Drawing = (pen, side, data, style) => {
     circle: 115,
     dot: 1.5,
     aspectWidth: 1,
-    leader: { from: 260, to: 242, width: 1 },
+    edge: 260,
+    leaderWidth: 1,
     glyph: 242,
     sizes: [14, 16],
     retrograde: {
@@ -173,7 +173,8 @@ export const S_dushu: Drawing = (pen, side, data, style) => {
     circle: 70,
     dot: 2,
     aspectWidth: 0,
-    leader: { from: 180, to: 166, width: 0.7 },
+    edge: 180,
+    leaderWidth: 0.7,
     glyph: 163,
     retrograde: {
       radius: 162,
@@ -190,7 +191,8 @@ export const S_dushu: Drawing = (pen, side, data, style) => {
     circle: 70,
     dot: 1.5,
     aspectWidth: 0.7,
-    leader: { from: 260, to: 245, width: 0.7 },
+    edge: 260,
+    leaderWidth: 0.7,
     glyph: 240,
     retrograde: { radius: 240, right: 13, down: 2, font: '9px rerozezava' },
     degree: 222,
@@ -223,7 +225,8 @@ export const Fondushu: Drawing = (pen, side, data, style) => {
     circle: 80,
     dot: 1.5,
     aspectWidth: 1,
-    leader: { from: 215, to: 197, width: 1 },
+    edge: 215,
+    leaderWidth: 1,
     glyph: 197,
     sizes: [12, 14],
     retrograde: {

@@ -159,6 +159,15 @@ export class Wheel {
     if (character) this.write(character, point, `${sizes[isLarge ? 1 : 0]}px ${family}`, color);
   }
 
+  /** The dots between a point's true place and its label. They stop short of the glyph. */
+  leader(place: Point, label: Point, sizes: GlyphSizes, style: { color: string; width: number }) {
+    const way = { x: place.x - label.x, y: place.y - label.y };
+    const glyph = sizes[this.font.isLarge ? 1 : 0] * 0.4;
+    const part = glyph / Math.hypot(way.x, way.y);
+    const end = { x: label.x + way.x * part, y: label.y + way.y * part };
+    if (part < 1) this.line(place, end, { ...style, dash: [1, 2] });
+  }
+
   /** The twelve signs between two radii. */
   signs(signs: ChartSign[], { outer, inner, label, sizes, line }: SignRing) {
     const starts = signs.map((_, index) => index * 30);

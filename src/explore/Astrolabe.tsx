@@ -1,9 +1,15 @@
-import { Empty } from '#/ui/states';
+import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
+import { ChosenChart } from './ChosenChart';
+import { usePulledSelection } from './usePulledSelection';
 
 interface Props {
   astrolabeFreeState?: boolean;
   subTab?: string;
 }
 
-/** Will show the chart of one person. */
-export const Astrolabe = (_: Props) => <Empty text="星图正在准备中" />;
+/** The chart of one person. */
+export const Astrolabe = (_: Props) => (
+  <PullRefreshScrollView {...usePulledSelection()} enableLoadMore={false}>
+    <ChosenChart astrolabeType="single" />
+  </PullRefreshScrollView>
+);

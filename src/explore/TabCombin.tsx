@@ -1,4 +1,10 @@
-import { Empty } from '#/ui/states';
+import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
+import { ChosenChart } from './ChosenChart';
+import { usePulledSelection } from './usePulledSelection';
 
-/** Will show the chart of two people. */
-export const TabCombin = () => <Empty text="缘分正在准备中" />;
+/** The chart of two people. */
+export const TabCombin = () => (
+  <PullRefreshScrollView {...usePulledSelection()} enableLoadMore={false}>
+    <ChosenChart astrolabeType="combin" />
+  </PullRefreshScrollView>
+);

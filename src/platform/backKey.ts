@@ -10,7 +10,7 @@ let subscription: NativeEventSubscription | undefined;
 
 /**
  * Listens to the back key. One listener that answers true ends the round; the newest is asked
- * first, but the shown dialog before all pages, and the navigator last.
+ * first, but what lies over all pages before them, and the navigator last.
  */
 export function onBackKey(listener: BackKeyListener, rank: BackKeyRank = 'page'): () => void {
   // The phone asks its newest listener first, and libraries have theirs.

@@ -1,7 +1,7 @@
 export type BackKeyListener = () => boolean | undefined;
 
 /** Who is asked earlier, whoever began to listen last. */
-const ranks = ['dialog', 'page', 'navigator'] as const;
+const ranks = ['dialog', 'popup', 'page', 'navigator'] as const;
 export type BackKeyRank = (typeof ranks)[number];
 
 const listeners: { listener: BackKeyListener; rank: BackKeyRank }[] = [];

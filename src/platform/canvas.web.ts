@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { play } from '#/lib/pen';
 import type { Canvas, CanvasFonts, CanvasPicture } from './canvas.types';
 
@@ -22,20 +22,29 @@ function loadFont([family, source]: [string, unknown]) {
 export const loadCanvasFonts = (fonts: CanvasFonts) =>
   Promise.all(Object.entries(fonts).map(loadFont));
 
-export function paintPicture({ steps, width, height, ratio }: CanvasPicture) {
+/** Draws on a canvas that is in no page, and that serves again: a new one takes longest of all. */
+export function createPainter() {
   const canvas = document.createElement('canvas');
-  canvas.width = Math.round(width * ratio);
-  canvas.height = Math.round(height * ratio);
-  // The picture is read back at once, which takes longest from a graphics card.
+  // Each picture is read back at once, which takes long from a graphics card.
   const context = canvas.getContext('2d', { willReadFrequently: true });
-  if (!context) throw new Error('The browser gives no canvas');
-  context.scale(ratio, ratio);
-  play(steps, context);
-  return canvas.toDataURL();
+
+  return ({ steps, width, height, ratio }: CanvasPicture) => {
+    if (!context) throw new Error('The browser gives no canvas');
+    const size = { width: Math.round(width * ratio), height: Math.round(height * ratio) };
+    if (canvas.width !== size.width || canvas.height !== size.height) Object.assign(canvas, size);
+    else context.clearRect(0, 0, size.width, size.height);
+    context.save();
+    context.scale(ratio, ratio);
+    play(steps, context);
+    context.restore();
+    return canvas.toDataURL();
+  };
 }
 
 /** Draws beside the page. */
 export function useCanvas(fonts: CanvasFonts): Canvas {
+  const [paint] = useState(createPainter);
+
   useEffect(() => {
     loadCanvasFonts(fonts);
   }, []);
@@ -44,7 +53,7 @@ export function useCanvas(fonts: CanvasFonts): Canvas {
     view: null,
     async paint(picture) {
       await loadCanvasFonts(fonts);
-      return paintPicture(picture);
+      return paint(picture);
     },
   };
 }

@@ -57,17 +57,26 @@ export async function startRecorder(
 ): Promise<Recorder> {
   await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
   const recorder = new AudioModule.AudioRecorder({ ...common, ...(isIos ? wav : android) });
-  await recorder.prepareToRecordAsync();
-  recorder.record();
+  const free = async () => {
+    recorder.release();
+    // Otherwise iOS goes on playing everything through the earpiece.
+    await setAudioModeAsync({ allowsRecording: false });
+  };
+  try {
+    await recorder.prepareToRecordAsync();
+    recorder.record();
+  } catch (error) {
+    await free();
+    throw error;
+  }
   const timer = setInterval(() => onProgress(recorder.getStatus().durationMillis), 100);
   return {
     async stop() {
       clearInterval(timer);
-      await recorder.stop();
-      // Otherwise iOS goes on playing everything through the earpiece.
-      await setAudioModeAsync({ allowsRecording: false });
-      const { uri } = recorder;
-      recorder.release();
+      const uri = await recorder
+        .stop()
+        .then(() => recorder.uri)
+        .finally(free);
       if (!uri) throw new Error('The recorder kept no file');
       await new File(uri).move(recordingFile(name), { overwrite: true });
       return recordingPath(name);

@@ -26,8 +26,6 @@ export interface CombinArchiveHandle {
 /** What "添加档案" will do. One for all pages: the prompt that opened last has set it. */
 let pending: (() => void) | undefined;
 
-const stay = () => {};
-
 /**
  * Stands before everything that is about two people. Its page places it once and asks by its `ref`:
  * with a pair it goes on at once, without one it lets the user choose, or asks for more profiles.
@@ -62,13 +60,7 @@ export function CombinArchivePopup({ ref }: { ref?: Ref<CombinArchiveHandle> }) 
   }
 
   return (
-    <LuMiModal
-      visible={visible}
-      onClose={stay}
-      animationIn="zoomIn"
-      animationOut="zoomOut"
-      backdropOpacity={0.6}
-    >
+    <LuMiModal visible={visible} animationIn="zoomIn" animationOut="zoomOut" backdropOpacity={0.6}>
       <TapOutside onPress={close} />
       <Theme mode="day">
         <View style={styles.card}>

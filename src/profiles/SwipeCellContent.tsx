@@ -38,11 +38,15 @@ const GAP = size(8);
 /** With the room below it. */
 export const ROW_HEIGHT = CARD + GAP;
 
+/** "99999" stands for what nobody knows. */
+const known = (text = '') => (text === '99999' ? '' : text);
+
 /** "1998/06/21 08:30   上海市-徐汇区" */
-export function birthLine({ birthdayStr, birthTimeStr, birthplace }: ArchiveProfile) {
-  const place = (birthplace ?? '').split('-').slice(0, 2).join('-');
+function birthLine({ birthdayStr, birthTimeStr, birthplace = '' }: ArchiveProfile) {
+  const place = birthplace.split('-').slice(0, 2).join('-');
+  const birth = `${known(birthdayStr).replaceAll('-', '/')} ${known(birthTimeStr)}`;
   // A browser draws ordinary blanks together.
-  return `${(birthdayStr ?? '').replaceAll('-', '/')} ${birthTimeStr ?? ''}\u00A0\u00A0 ${place}`;
+  return `${birth}\u00A0\u00A0 ${place}`.trim();
 }
 
 /** One profile of the list; a swipe uncovers what can be done with it. */

@@ -1,4 +1,4 @@
-import { format } from 'date-fns';
+import { formatDate } from '#/lib/dates';
 import type { Params } from '#/shell/contract';
 import { mask, toLogText } from '#/shell/mask';
 import { provide } from '#/shell/owners';
@@ -35,7 +35,7 @@ class RoomLog {
 
     this._roomLog.push({
       pt,
-      d: this._roomLog.length ? String(now - this.startedAt) : format(now, 'yy-MM-dd HH:mm:ss'),
+      d: this._roomLog.length ? String(now - this.startedAt) : formatDate(now, 'yy-MM-dd HH:mm:ss'),
       b: shorten(body),
       ...(filled.length && { a: Object.fromEntries(filled) }),
     });

@@ -8,11 +8,14 @@ type Step = () => unknown;
 const steps: Step[] = [];
 
 /**
- * Adds what a feature has to end when the user logs out. The stored login is gone by then, and
- * nobody waits for the step or learns of its failure.
+ * Adds what a feature has to end when the user logs out, and gives back what removes it. The stored
+ * login is gone by then, and nobody waits for the step or learns of its failure.
  */
 export const onLogout = (step: Step) => {
   steps.push(step);
+  return () => {
+    steps.splice(steps.indexOf(step), 1);
+  };
 };
 
 async function start(step: Step) {

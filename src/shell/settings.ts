@@ -42,6 +42,8 @@ const defaults = {
   PICTURE_HOST: `${api}/pictures`,
   /** Pictures with flat file names. */
   FLAT_PICTURE_HOST: `${api}/pictures/flat`,
+  /** Stands in the middle of every chart wheel. */
+  CHART_LOGO: `${api}/pictures/flat/chart-logo.png`,
   /** Of lists without entries. */
   EMPTY_PICTURE: `${api}/pictures/empty.png`,
   /** Avatars: "/user/avatar/…". */

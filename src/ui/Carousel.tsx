@@ -9,13 +9,16 @@ interface Props {
   pages: ReactNode[];
   /** Of each page, in pixels. */
   width: number;
+  /** How long each page stays, in ms. */
+  pause?: number;
+  /** Below the pages, one for each. */
+  dots?: boolean;
 }
 
-const PAUSE = 4000;
 const CHANGE = 1000;
 
 /** Shows one page after the other, over and over; a finger can push them on. */
-export function Carousel({ pages, width }: Props) {
+export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
   const theme = useTheme();
   const count = pages.length;
   const [current, setCurrent] = useState(0);
@@ -42,7 +45,7 @@ export function Carousel({ pages, width }: Props) {
   };
   const rest = () => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => move(1, CHANGE), PAUSE);
+    timer.current = setTimeout(() => move(1, CHANGE), pause);
   };
   useEffect(() => {
     rest();
@@ -80,18 +83,20 @@ export function Carousel({ pages, width }: Props) {
           ))}
         </Animated.View>
       </View>
-      <View style={styles.dots} aria-hidden>
-        {pages.map((_, index) => (
-          <View
-            key={index}
-            style={[
-              styles.dot,
-              { backgroundColor: fade(theme.third, 0.4) },
-              index === current && [styles.wide, { backgroundColor: theme.action }],
-            ]}
-          />
-        ))}
-      </View>
+      {dots && (
+        <View style={styles.dots} aria-hidden>
+          {pages.map((_, index) => (
+            <View
+              key={index}
+              style={[
+                styles.dot,
+                { backgroundColor: fade(theme.third, 0.4) },
+                index === current && [styles.wide, { backgroundColor: theme.action }],
+              ]}
+            />
+          ))}
+        </View>
+      )}
     </View>
   );
 }

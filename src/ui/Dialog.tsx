@@ -93,7 +93,7 @@ export function DialogProvider({
       <View style={styles.fill}>{children}</View>
       {overlay && (
         <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
-          <PageLayer>{overlay}</PageLayer>
+          <PageLayer isOverPages>{overlay}</PageLayer>
         </View>
       )}
       <ModalLayer visible={visible} animationIn="fadeIn" animationOut="fadeOut">

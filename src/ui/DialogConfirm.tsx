@@ -1,54 +1,39 @@
 import { StyleSheet } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Button } from './Button';
-import { DialogBox } from './DialogBox';
-import { LuMiModal } from './LuMiModal';
-import { TapOutside } from './TapOutside';
+import { MessageDialog, type MessageDialogProps } from './MessageDialog';
 import { day } from './tokens';
 
-interface Props {
-  isVisible?: boolean;
-  message?: string;
+interface Props extends MessageDialogProps {
   cancelButtonText?: string;
-  confirmButtonText?: string;
-  /** Also after a tap beside the box and for the back key. */
-  onCancel?: () => void;
-  onConfirm?: () => void;
 }
 
-const nothing = () => {};
-
-/** A question that its page shows and takes away; `DialogUtils` asks one by a call. */
+/** Asks a question with two answers. */
 export const DialogConfirm = ({
-  isVisible = false,
-  message = '提示',
   cancelButtonText = '取消',
   confirmButtonText = '确认',
-  onCancel = nothing,
-  onConfirm = nothing,
+  onConfirm,
+  ...dialog
 }: Props) => (
-  <LuMiModal visible={isVisible} animationIn="zoomIn" animationOut="zoomOut" onClose={onCancel}>
-    <TapOutside onPress={onCancel} />
-    <DialogBox
-      title={message}
-      buttons={
-        <>
-          <Button
-            title={cancelButtonText}
-            look="outline"
-            onPress={onCancel}
-            style={styles.button}
-          />
-          <Button
-            title={confirmButtonText}
-            color={day.action}
-            onPress={onConfirm}
-            style={styles.button}
-          />
-        </>
-      }
-    />
-  </LuMiModal>
+  <MessageDialog
+    {...dialog}
+    buttons={
+      <>
+        <Button
+          title={cancelButtonText}
+          look="outline"
+          onPress={dialog.onCancel}
+          style={styles.button}
+        />
+        <Button
+          title={confirmButtonText}
+          color={day.action}
+          onPress={onConfirm}
+          style={styles.button}
+        />
+      </>
+    }
+  />
 );
 
 const styles = StyleSheet.create({

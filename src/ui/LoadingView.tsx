@@ -8,11 +8,8 @@ interface Props {
   loadingText?: string;
 }
 
-/** Takes the back key, too: what is under way cannot be left. */
-const stay = () => {};
-
 export const LoadingView = ({ loading, loadingText }: Props) => (
-  <LuMiModal visible={loading} noAnimation onClose={stay}>
+  <LuMiModal visible={loading} noAnimation>
     <View role="progressbar" aria-label={loadingText} style={styles.box}>
       <ActivityIndicator size="large" color="#FFFFFF" />
       {loadingText ? (

@@ -45,8 +45,11 @@ export function LuMiModal({
   return useProvider ? <HostedModal {...modal} /> : <OwnModal {...modal} />;
 }
 
+/** The back key must not leave the page below a popup that only its own buttons close. */
+const stay = () => {};
+
 function OwnModal(props: ModalProps) {
-  useBackKey(isShown(props) ? props.onClose : undefined);
+  useBackKey(isShown(props) ? (props.onClose ?? stay) : undefined);
   return (
     <OnPage>
       <ModalLayer {...props} />
@@ -101,7 +104,7 @@ export function LuMiModalProvider({ children }: { children?: ReactNode }) {
         if (!top) return false;
         top.onClose?.();
         return true;
-      }),
+      }, 'popup'),
     [modals],
   );
 
@@ -117,7 +120,7 @@ export function LuMiModalProvider({ children }: { children?: ReactNode }) {
       <View style={styles.fill}>
         <View style={styles.fill}>{children}</View>
         {layers.map(({ id, ...record }) => (
-          <ModalLayer key={id} {...record} />
+          <ModalLayer key={id} isOverPages {...record} />
         ))}
       </View>
     </Host>

@@ -23,7 +23,7 @@ export interface ModalProps {
   /** Empty: it disappears at once. */
   animationOut?: ModalAnimation | '';
   children?: ReactNode;
-  /** The back key asks for this. */
+  /** The back key asks for this; without it the key does nothing while the modal is shown. */
   onClose?: () => void;
   zIndex?: number;
   /** Of the content area, which fills the window and centres what is in it. */
@@ -67,7 +67,8 @@ export function ModalLayer({
   noAnimation = false,
   backdropOpacity = 0.5,
   duration,
-}: ModalProps) {
+  isOverPages,
+}: ModalProps & { isOverPages?: boolean }) {
   const visible = shown || isVisible;
   const exit = noAnimation ? undefined : (animationOut.trim() as ModalAnimation) || undefined;
   const [drawn, setDrawn] = useState(visible);
@@ -110,7 +111,7 @@ export function ModalLayer({
           { opacity: dimmed(progress, backdropOpacity) },
         ]}
       />
-      <PageLayer>
+      <PageLayer isOverPages={isOverPages}>
         <Animated.View
           // On its way out it still keeps a second tap from what lies below, but does nothing more.
           pointerEvents={visible ? 'auto' : 'none'}

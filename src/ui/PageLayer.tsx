@@ -20,7 +20,12 @@ export const usePageLayers = () => useContext(Layers);
  * Lets what is declared deep inside a page (`OnPage`) cover the whole of it. Navigators put one
  * around each page, with `isFocused`; a `Screen` brings its own where there is none.
  */
-export function PageLayer({ children, isFocused, hasHeader = false }: PageLayerProps) {
+export function PageLayer({
+  children,
+  isFocused,
+  hasHeader = false,
+  isOverPages = false,
+}: PageLayerProps) {
   const above = usePageLayers();
   const [layers, setLayers] = useState<Record<string, ReactNode>>({});
   const value = useMemo(
@@ -28,8 +33,9 @@ export function PageLayer({ children, isFocused, hasHeader = false }: PageLayerP
       place: (id: string, layer?: ReactNode) => setLayers((all) => ({ ...all, [id]: layer })),
       isFocused: isFocused ?? above?.isFocused ?? (() => true),
       hasHeader,
+      isOverPages: isOverPages || Boolean(above?.isOverPages),
     }),
-    [isFocused, above?.isFocused, hasHeader],
+    [isFocused, above?.isFocused, hasHeader, isOverPages, above?.isOverPages],
   );
   return (
     <Layers value={value}>

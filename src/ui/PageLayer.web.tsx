@@ -6,12 +6,22 @@ import { type PageLayerProps, pageLayers } from './pageLayers';
 const Layers = pageLayers<HTMLElement | null>();
 export const usePageLayers = () => useContext(Layers);
 
-export function PageLayer({ children, isFocused, hasHeader = false }: PageLayerProps) {
+export function PageLayer({
+  children,
+  isFocused,
+  hasHeader = false,
+  isOverPages = false,
+}: PageLayerProps) {
   const above = usePageLayers();
   const [place, setPlace] = useState<HTMLElement | null>(null);
   const value = useMemo(
-    () => ({ place, isFocused: isFocused ?? above?.isFocused ?? (() => true), hasHeader }),
-    [place, isFocused, above?.isFocused, hasHeader],
+    () => ({
+      place,
+      isFocused: isFocused ?? above?.isFocused ?? (() => true),
+      hasHeader,
+      isOverPages: isOverPages || Boolean(above?.isOverPages),
+    }),
+    [place, isFocused, above?.isFocused, hasHeader, isOverPages, above?.isOverPages],
   );
   return (
     <Layers value={value}>

@@ -1,14 +1,13 @@
-import { Text, View } from 'react-native';
 import { type RouteName, roomRoutes, routes } from '#/navigation/routes';
+import { Screen } from './Screen';
+import { Empty } from './states';
 
 /** Stands where a page will be, under the page's own name and title. */
 export function placeholder(name: RouteName) {
   const { title } = [...routes, ...roomRoutes].find((route) => route.name === name) ?? {};
-  return function Placeholder() {
-    return (
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-        <Text>{title || name}</Text>
-      </View>
-    );
-  };
+  return () => (
+    <Screen title={title ?? ''}>
+      <Empty text={`${title || name}正在准备中`} />
+    </Screen>
+  );
 }

@@ -2,6 +2,7 @@ import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { pressBackKey } from '#/platform/backKey.web';
 import { type DialogOptions, DialogProvider, DialogUtils } from './Dialog';
+import { useBackKey } from './hooks/useBackKey';
 import { LuMiModal, LuMiModalProvider } from './LuMiModal';
 import { Text } from './Text';
 import { buttons, press, setUpDrawing, shown, wait } from './testing';
@@ -78,4 +79,23 @@ it('keeps the back key from everything below, whoever began to listen later', as
   expect(shown()).not.toContain('进入新直播间？');
   act(pressBackKey);
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+it('gives the key to a popup over all pages before a page that was opened later', async () => {
+  const close = vi.fn();
+  const leavePage = vi.fn();
+  const Page = () => {
+    useBackKey(leavePage);
+    return null;
+  };
+  const overlay = <LuMiModal visible onClose={close} />;
+  draw(<DialogProvider overlay={overlay} />);
+  draw(
+    <DialogProvider overlay={overlay}>
+      <Page />
+    </DialogProvider>,
+  );
+  act(pressBackKey);
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(leavePage).not.toHaveBeenCalled();
 });

@@ -7,6 +7,8 @@ export interface PageLayers<Place> {
   isFocused(): boolean;
   /** The navigator draws a title bar over this page. */
   hasHeader: boolean;
+  /** It lies over all pages, also over those opened later. */
+  isOverPages: boolean;
 }
 
 export const pageLayers = <Place>() => createContext<PageLayers<Place> | undefined>(undefined);
@@ -15,4 +17,5 @@ export interface PageLayerProps {
   children: React.ReactNode;
   isFocused?: () => boolean;
   hasHeader?: boolean;
+  isOverPages?: boolean;
 }

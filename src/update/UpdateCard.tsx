@@ -26,9 +26,6 @@ interface Props {
   later?: string;
 }
 
-/** The back key would otherwise leave the page below. */
-const stay = () => {};
-
 /** Tells of a newer version. Nothing but its own buttons closes it. */
 export function UpdateCard({
   visible,
@@ -42,7 +39,7 @@ export function UpdateCard({
   later = '稍后再说',
 }: Props) {
   return (
-    <LuMiModal visible={visible} onClose={stay}>
+    <LuMiModal visible={visible}>
       <Theme mode="day">
         <View style={styles.card}>
           <Image

@@ -4,16 +4,13 @@ import { FunctionUtils, USER_INTEREST_TAG_SELECTION_POPUP } from '#/navigation/f
 import { LuMiModal } from '#/ui/LuMiModal';
 import { InterestSelectionScreen } from './InterestSelectionScreen';
 
-/** The back key would otherwise leave the page below. */
-const stay = () => {};
-
 /** Asks a new user for their interests, over all pages. */
 export function TagSelectionPopup() {
   const [visible, setVisible] = useState(false);
   useEffect(() => FunctionUtils.register(USER_INTEREST_TAG_SELECTION_POPUP, setVisible), []);
 
   return (
-    <LuMiModal visible={visible} onClose={stay} style={styles.area}>
+    <LuMiModal visible={visible} style={styles.area}>
       <InterestSelectionScreen />
     </LuMiModal>
   );

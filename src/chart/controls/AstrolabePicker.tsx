@@ -58,11 +58,14 @@ function Rows({ list, index, onChange, moving }: RowsProps) {
   const turnTo = (row: number, animated: boolean) =>
     view.current?.scrollTo({ y: row * ROW, animated });
 
+  /** A pressed entry counts before the list has got there. */
+  const aimed = useRef(false);
   const start = () => {
-    moving.current = true;
+    moving.current = !aimed.current;
   };
   const rest: ScrollViewProps = useScrollRest(({ nativeEvent }) => {
     moving.current = false;
+    aimed.current = false;
     onChange(Math.round(nativeEvent.contentOffset.y / ROW));
   });
   // Only a browser has to watch every step to know that the list moves.
@@ -89,7 +92,10 @@ function Rows({ list, index, onChange, moving }: RowsProps) {
         decelerationRate="fast"
         {...rest}
         onLayout={() => turnTo(index, false)}
-        onScrollBeginDrag={start}
+        onScrollBeginDrag={() => {
+          aimed.current = false;
+          start();
+        }}
         onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: place } } }], {
           useNativeDriver: nativeDriver,
           listener,
@@ -101,7 +107,12 @@ function Rows({ list, index, onChange, moving }: RowsProps) {
         {list.map(({ title, recommend }, row) => (
           <Touch
             key={title}
-            onPress={() => turnTo(row, true)}
+            onPress={() => {
+              aimed.current = row !== index;
+              moving.current = false;
+              turnTo(row, true);
+              onChange(row);
+            }}
             aria-selected={row === index}
             style={[styles.row, snapPoint, row > 0 && styles.divided]}
           >

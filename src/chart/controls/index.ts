@@ -1,4 +1,5 @@
 export { AstrolabeCheckMode } from './AstrolabeCheckMode';
+export { AstrolabeDeepAnalysis } from './AstrolabeDeepAnalysis';
 export { AstrolabeIntro } from './AstrolabeIntro';
 export { AstrolabeParams } from './AstrolabeParams';
 export { AstrolabePicker } from './AstrolabePicker';

@@ -60,9 +60,6 @@ export function usePicking({ tab, isFate, pairWord, pageCb }: Options) {
     setPicks(changed);
   }
 
-  /** Without a caller who waits for the choice, the charts of these people open. */
-  const openCharts = () => communityABTest(navigation, tab === 'single' ? 'astrolabe' : 'combin');
-
   /** Nothing follows for a user who has left meanwhile. */
   async function save(change: () => Promise<ApiEnvelope>, goOn: () => void) {
     setSaving(true);
@@ -89,7 +86,7 @@ export function usePicking({ tab, isFate, pairWord, pageCb }: Options) {
     return save(change, () => {
       // A link can only bring a text.
       if (typeof pageCb === 'function') pageCb({ type: tab, data, profilesCount });
-      else openCharts();
+      else communityABTest(navigation, tab === 'single' ? 'astrolabe' : 'combin');
     });
   }
 
@@ -100,6 +97,10 @@ export function usePicking({ tab, isFate, pairWord, pageCb }: Options) {
     confirm: useDebounced(confirm, 1000),
     /** Where nothing is ticked, a tap chooses the person for charts at once. */
     choose: (profile: ArchiveProfile) =>
-      isSaving || save(() => dispatch(selectProfile(profile)).unwrap(), openCharts),
+      isSaving ||
+      save(
+        () => dispatch(selectProfile(profile)).unwrap(),
+        () => communityABTest(navigation, 'astrolabe'),
+      ),
   };
 }

@@ -1,6 +1,6 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { loginHook } from '#/account/loginHook';
 import { PhoneNumberForm } from '#/account/phone/PhoneNumberForm';
 import { PhonePage } from '#/account/phone/PhonePage';
@@ -61,14 +61,22 @@ export default function BindPhoneNumber() {
     [isBound, codeSent],
   );
 
+  const isAsking = useRef(false);
   const handlePhoneNumberSubmit = async (number: string) => {
-    if (await canNotBind(number)) return;
+    if (isAsking.current) return;
+    isAsking.current = true;
+    const isRefused = await canNotBind(number);
+    isAsking.current = false;
+    // The captcha would open over whatever page they have gone to.
+    if (isRefused || !navigation.isFocused()) return;
     setPhone(number);
     if (await sendCode((passed) => sendBindCode(number, passed))) setCodeSent(true);
   };
 
   const bind = async (code: string, fail: () => void) => {
+    const { userId } = getTokenInfo();
     const reply = await whileLoading(bindPhone({ code, phone }));
+    if (getTokenInfo().userId !== userId) return;
     if (!reply?.content?.bindRes) {
       fail();
       if (reply) showToast(reply.content?.bindResMessage || FAILED);

@@ -1,3 +1,63 @@
-import { placeholder } from '#/ui/Placeholder';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Birthday } from '#/birthChart/Birthday';
+import { paper } from '#/birthChart/palette';
+import { size } from '#/platform/windowSize';
+import { Point } from '#/ui/Point';
+import { Screen } from '#/ui/Screen';
+import { StarRing } from '#/ui/StarRing';
+import { gradient } from '#/ui/styling';
+import { FixedTheme } from '#/ui/theme';
+import { space } from '#/ui/tokens';
+import { CustomNavigation } from './CustomNavigation';
+import { TabSwitch } from './TabSwitch';
 
-export default placeholder('BirthdayCalendar');
+const pageNames = ['characters_page', 'characters_calender_page'];
+
+export default function BirthdayCalendar() {
+  const [activeTab, setActiveTab] = useState(0);
+  const bodies = [
+    <TabSwitch key="summary" setActiveTab={setActiveTab} />,
+    <Birthday key="chart" />,
+  ];
+
+  return (
+    <FixedTheme value={paper}>
+      <Screen>
+        <Point pageName={pageNames[activeTab]!} />
+        <CustomNavigation activeTab={activeTab} setActiveTab={setActiveTab} />
+        <View style={styles.body}>
+          {bodies.map((body, tab) => (
+            <ScrollView
+              key={tab}
+              showsVerticalScrollIndicator={false}
+              style={tab !== activeTab && styles.hidden}
+              contentContainerStyle={tab === 0 ? styles.summary : styles.chart}
+            >
+              {body}
+            </ScrollView>
+          ))}
+          {activeTab === 1 && (
+            <View style={styles.watermark} pointerEvents="none">
+              <StarRing size={size(300)} color={paper.action} />
+            </View>
+          )}
+        </View>
+      </Screen>
+    </FixedTheme>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1, ...gradient(`linear-gradient(${paper.page}, #F3E5D2)`) },
+  hidden: { display: 'none' },
+  summary: { paddingHorizontal: space.margin, paddingTop: size(8) },
+  // Seven columns need the room.
+  chart: { paddingHorizontal: size(8), paddingTop: size(8) },
+  watermark: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    opacity: 0.08,
+  },
+});

@@ -1,3 +1,125 @@
-import { placeholder } from '#/ui/Placeholder';
+import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  type BirthCalendarSettings,
+  getBirthdaySetting,
+  updateBirthdaySetting,
+} from '#/api/birthCalendar';
+import { size } from '#/platform/windowSize';
+import { useWording } from '#/settings/useWording';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+import { Card } from '#/ui/Card';
+import { DialogUtils } from '#/ui/Dialog';
+import { IconButton } from '#/ui/IconButton';
+import { Screen } from '#/ui/Screen';
+import { Switch } from '#/ui/Switch';
+import { Text } from '#/ui/Text';
+import { day } from '#/ui/tokens';
 
-export default placeholder('BirthdaySetting');
+const rows: { flag: keyof BirthCalendarSettings; title: string; note?: string }[] = [
+  { flag: 'trueSolarTime', title: '真太阳时' },
+  { flag: 'lateZiHour', title: '晚子时', note: '23:00-00:00，计算为本日' },
+  { flag: 'flowingMonth', title: '流月' },
+];
+
+const initial: BirthCalendarSettings = {
+  trueSolarTime: true,
+  lateZiHour: false,
+  flowingMonth: true,
+};
+
+export default function BirthdaySetting() {
+  const { comment } = useWording();
+  const { settings, modifyStatus, resetSetting } = useSettings();
+
+  const askForReset = () =>
+    DialogUtils.showDialog({
+      title: '确认重置吗？',
+      cancelText: '我在想想',
+      confirmText: '立即重置',
+      confirmButtonColor: day.danger,
+      onCancel: () => {},
+      onConfirm: resetSetting,
+    });
+  return (
+    <Screen
+      title={`${comment.sizhuBirthday}设置`}
+      right={<IconButton icon={RotateCcw} label="重置" onPress={askForReset} />}
+    >
+      <View style={styles.page}>
+        <Card rows>
+          {rows.map(({ flag, title, note }) => (
+            <View key={flag} style={styles.row}>
+              <View style={styles.text}>
+                <Text size={16}>{title}</Text>
+                {note && (
+                  <Text size={12} tone="second">
+                    {note}
+                  </Text>
+                )}
+              </View>
+              <Switch
+                label={title}
+                value={settings?.[flag] ?? false}
+                onChange={() => modifyStatus(flag)}
+              />
+            </View>
+          ))}
+        </Card>
+      </View>
+    </Screen>
+  );
+}
+
+/** Shows a change at once, and takes it back when the server does not want it. */
+function useSettings() {
+  const [settings, setSettings] = useState<BirthCalendarSettings>();
+  /** As the server has them. */
+  const saved = useRef<BirthCalendarSettings>(undefined);
+  const changes = useRef(0);
+
+  async function getList() {
+    const before = changes.current;
+    const reply = await getBirthdaySetting().catch(() => undefined);
+    if (!reply?.success || before !== changes.current) return;
+    saved.current = reply.content;
+    setSettings(reply.content);
+  }
+  useEffect(() => void getList(), []);
+
+  async function save(next: BirthCalendarSettings) {
+    const change = ++changes.current;
+    setSettings(next);
+    let refusal: string | undefined;
+    try {
+      const reply = await updateBirthdaySetting(next);
+      if (reply.success) {
+        saved.current = next;
+        return;
+      }
+      refusal = reply.errorMsg || '更新设置失败';
+    } catch (error) {
+      logger.info('更新设置失败:', error);
+    }
+    // A later change carries this one with it.
+    if (change !== changes.current) return;
+    setSettings(saved.current);
+    if (refusal) showToast(refusal);
+  }
+
+  return {
+    settings,
+    // Without the others a flag cannot be saved: the first press then asks for them again.
+    modifyStatus: (flag: keyof BirthCalendarSettings) =>
+      settings ? save({ ...settings, [flag]: !settings[flag] }) : getList(),
+    resetSetting: () => save(initial),
+  };
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: size(16), paddingTop: size(8) },
+  row: { minHeight: size(60), flexDirection: 'row', alignItems: 'center', gap: size(12) },
+  text: { flex: 1, paddingVertical: size(8) },
+});

@@ -11,14 +11,16 @@ export function useBackKey(callback?: () => void) {
   const latest = useRef({ page, callback });
   latest.current = { page, callback };
   const listens = Boolean(callback);
+  const isOverPages = page?.isOverPages;
 
   useEffect(() => {
     if (!listens) return;
-    return onBackKey(() => {
+    const listener = () => {
       const { page, callback } = latest.current;
       if (page?.isFocused() === false) return false;
       callback?.();
       return true;
-    });
-  }, [listens]);
+    };
+    return onBackKey(listener, isOverPages ? 'popup' : 'page');
+  }, [listens, isOverPages]);
 }

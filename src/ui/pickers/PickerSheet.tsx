@@ -23,8 +23,6 @@ interface Props {
   children?: ReactNode;
 }
 
-const stay = () => {};
-
 /** A sheet to choose from. Its content scrolls by itself, where it has to. */
 export function PickerSheet({ visible, title, onClose, onConfirm, height, firm, children }: Props) {
   const theme = useTheme();
@@ -33,7 +31,7 @@ export function PickerSheet({ visible, title, onClose, onConfirm, height, firm, 
   return (
     <LuMiModal
       visible={visible}
-      onClose={firm ? stay : onClose}
+      onClose={firm ? undefined : onClose}
       backdropOpacity={0.6}
       style={styles.area}
     >

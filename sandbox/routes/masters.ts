@@ -1,0 +1,12 @@
+import { type Area, get } from '../area';
+import { birthMasters } from '../data/birthMasters';
+import { chartMasters } from '../data/chartMasters';
+import { tarotMasters } from '../data/masters';
+
+export const masters: Area = {
+  routes: [
+    get('/mini/queryMaster', () =>
+      [tarotMasters, chartMasters, birthMasters].flatMap(Object.values),
+    ),
+  ],
+};

@@ -1,0 +1,122 @@
+import { act } from 'react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { getAstrolabeInfo, getAstrolabeSetting, saveAstrolabeSetting } from '#/api/charts';
+import { setUpDrawing, wait } from '#/ui/testing';
+import { defaultChartSetting } from './setting';
+import { useChart } from './useChart';
+
+vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+vi.mock('#/shell/storage', () => ({ getDataSync: () => '', setDataSync: vi.fn() }));
+vi.mock('#/api/charts', () => ({
+  getAstrolabeInfo: vi.fn(),
+  getAstrolabeSetting: vi.fn(),
+  saveAstrolabeSetting: vi.fn(),
+}));
+
+const render = setUpDrawing();
+const replies: ((name: string, code?: number) => Promise<void>)[] = [];
+const draw = vi.fn(async ({ data }) => ({ picture: data.name }));
+const handleBaseUri = vi.fn();
+const charts: Record<string, ReturnType<typeof useChart>> = {};
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  replies.length = 0;
+  const setting = { success: true, content: defaultChartSetting, errorMsg: '' };
+  vi.mocked(getAstrolabeSetting).mockResolvedValue(setting);
+  vi.mocked(saveAstrolabeSetting).mockResolvedValue({ ...setting, content: undefined });
+  vi.mocked(getAstrolabeInfo).mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        replies.push((name, code = 0) =>
+          act(async () =>
+            resolve({ success: true, errorMsg: '', content: { code, data: { name } as never } }),
+          ),
+        );
+      }),
+  );
+});
+
+function Wheel({ name = 'a', id = 1 }) {
+  const astrolabeUser = [{ id }];
+  charts[name] = useChart({
+    astrolabeType: 'single',
+    inRoom: true,
+    astrolabeUser,
+    side: 359,
+    draw: draw as never,
+    handleBaseUri,
+  });
+  return null;
+}
+
+const choose = (change: Parameters<ReturnType<typeof useChart>['choose']>[0]) =>
+  act(async () => charts.a!.choose(change));
+
+it('shows the newest chart, whichever comes last', async () => {
+  render(<Wheel />);
+  await wait(0);
+  await choose({ checkedTab: { name: '行运', type: 'transit' } });
+  render(<Wheel id={2} />);
+  await wait(0);
+  await replies[2]!('transit of 2');
+  await replies[1]!('transit of 1');
+  await replies[0]!('natal of 1');
+  expect(charts.a!.drawn?.picture).toBe('transit of 2');
+  expect(handleBaseUri.mock.calls).toEqual([['transit of 2']]);
+});
+
+it('shows nothing of an earlier chart under another title', async () => {
+  render(<Wheel />);
+  await wait(0);
+  await replies[0]!('natal of 1');
+  await act(async () => charts.a!.setMoment('2027-01-01 12:00'));
+  expect(charts.a).toMatchObject({ drawn: undefined, data: undefined, oldPicture: 'natal of 1' });
+
+  render(<Wheel id={2} />);
+  expect(charts.a).toMatchObject({ drawn: undefined, data: undefined, oldPicture: undefined });
+  await replies.at(-1)!('', 1);
+  expect(charts.a!.problem).toContain('出生日期');
+  await act(async () => charts.a!.retry());
+  expect(charts.a!.problem).toBeUndefined();
+  await replies.at(-1)!('natal of 2');
+  expect(charts.a!.drawn?.picture).toBe('natal of 2');
+});
+
+it('draws other glyphs from the chart it has, and asks for other colours', async () => {
+  render(<Wheel />);
+  await wait(0);
+  await replies[0]!('natal');
+  await choose({ iconType: true });
+  expect(draw).toHaveBeenCalledTimes(2);
+  expect(replies).toHaveLength(1);
+  await choose({ pifu: '度数' });
+  expect(replies).toHaveLength(2);
+});
+
+it('tells nobody of a picture once its page has gone', async () => {
+  render(<Wheel />);
+  await wait(0);
+  render(null);
+  await replies[0]!('natal');
+  expect(handleBaseUri).not.toHaveBeenCalled();
+});
+
+it('saves an edited setting for its own chart and uses it in every chart of that type', async () => {
+  const pages = (
+    <>
+      <Wheel />
+      <Wheel name="b" />
+    </>
+  );
+  render(pages);
+  await wait(0);
+  await choose({ checkedTab: { name: '行运', type: 'transit' } });
+  const edited = { ...defaultChartSetting, h_sys: 'K' };
+  await act(async () => charts.a!.updateSetting(edited, { type: 'natal', format: 1 }));
+  expect(saveAstrolabeSetting).toHaveBeenCalledWith(
+    expect.objectContaining({ starChartName: 'natal', format: 1, h_sys: 'K' }),
+  );
+  expect(charts.a!.setting?.h_sys).toBe('P');
+  expect(charts.b!.setting?.h_sys).toBe('K');
+});

@@ -1,0 +1,82 @@
+import { useRef } from 'react';
+import { NavigationService, navigate } from '#/navigation/service';
+import { store } from '#/store';
+import type { CombinArchiveHandle } from './CombinArchivePopup';
+import type { ArchivePickResult } from './picking';
+
+/** What needs profiles. It gets the choice when the user had to make one first. */
+type Action = (result?: ArchivePickResult) => void;
+
+const add = (pageCb: Action) => navigate('ModifyArchive', { pageCb });
+const pick = (select: number, pageCb: Action) => navigate('ArchiveManage', { select, pageCb });
+const addThenPick = (select: number, pageCb: Action) =>
+  add(() => NavigationService.replace('ArchiveManage', { select, pageCb }));
+
+function onSingleJudge(action: Action) {
+  const { profilesCount, singleUser } = store.getState().profiles;
+  if (!profilesCount) add(action);
+  else if (!singleUser.length) pick(1, action);
+  else action();
+}
+
+/** A conversation about one person starts with the chosen one, or with a new profile. */
+function onSingleJudgeSession(afterProfile: Action, direct: Action) {
+  if (store.getState().profiles.singleUser.length) direct();
+  else add(afterProfile);
+}
+
+/** One profile is enough here: without a pair the conversation takes the single chart. */
+function onCombinJudgeSession(afterProfile: Action, direct: Action) {
+  if (store.getState().profiles.profilesCount) direct();
+  else addThenPick(2, afterProfile);
+}
+
+/**
+ * Stands before what needs one or two profiles: it goes on, or leads through the pages for profiles
+ * first. The two for conversations take what to do from there, which replaces that page, and what to
+ * do from here.
+ */
+export function useAstrolabeJudge() {
+  /** For the page's own `CombinArchivePopup`. */
+  const remindDialogRef = useRef<CombinArchiveHandle>(null);
+
+  function onCombinJudge(action: Action) {
+    const { profilesCount, combinUser } = store.getState().profiles;
+    const addFirst = () => addThenPick(2, action);
+    if (!profilesCount) addFirst();
+    else if (profilesCount === 1)
+      remindDialogRef.current?.show({ cb: () => {}, confirmCb: addFirst });
+    else if (combinUser.length < 2) pick(2, action);
+    else action();
+  }
+
+  return {
+    onCombinJudge,
+    onSingleJudge,
+    onSingleJudgeSession,
+    onCombinJudgeSession,
+    remindDialogRef,
+  };
+}
+
+/** For pages without conversations. */
+export function useAstrolabeJudgeSession() {
+  const { onCombinJudge, onSingleJudge, remindDialogRef } = useAstrolabeJudge();
+  return { onCombinJudge, onSingleJudge, remindDialogRef };
+}
+
+/** For a button that changes whose chart it is: it always lets the user choose. */
+export const useHandleAstrolabeFileBtn =
+  (
+    profilesCount: number,
+    astrolabeType: string,
+    onSingle?: (result: ArchivePickResult) => void,
+    onCombin?: (result: ArchivePickResult) => void,
+  ) =>
+  () => {
+    const isSingle = astrolabeType === 'single';
+    const select = isSingle ? 1 : 2;
+    const picked: Action = (result) => result && (isSingle ? onSingle : onCombin)?.(result);
+    if (profilesCount > 0) pick(select, picked);
+    else if (profilesCount === 0) addThenPick(select, picked);
+  };
