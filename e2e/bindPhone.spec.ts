@@ -66,3 +66,21 @@ test('a number with an account of its own is taken over only when asked to', asy
   await expect(page.getByText('138****0001')).toBeVisible();
   expect(await sandbox.state(phoneless)).toMatchObject({ coins: 128.5 });
 });
+
+test('an answer that comes after its page has gone opens nothing', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await openBinding(phone);
+  await sandbox.answer({ path: '/lumi-user/user/checkPhoneUsed', delay: 1000, times: 1 });
+  const question = page.waitForRequest(/checkPhoneUsed/);
+  const answer = page.waitForResponse(/checkPhoneUsed/);
+  await askForCode(page, '13912345678');
+  await question;
+  await phone.back();
+  await answer;
+
+  await phone.open('BindPhoneNumber');
+  await askForCode(page, '13912345678');
+  await press(page, '通过验证');
+  await expect(page.getByRole('textbox', { name: '验证码' })).toBeVisible();
+  expect(await phone.calls('openVerifyCodeView')).toHaveLength(1);
+});

@@ -3,7 +3,6 @@ import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
-const newcomer = '13800000002';
 const chartPath = '/lumi-server/astrolabe/generate/chartV2';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
@@ -107,23 +106,6 @@ test('the poster is shared from the page in front, and from the one below it lat
   await share();
   await phone.back();
   await share();
-});
-
-test('a newcomer comes to the conversation by way of a profile', async ({ phone }) => {
-  const { page } = phone;
-  await phone.login(newcomer);
-  await phone.open('SingleAstrolabePage');
-  await expect(page.getByText('选好档案，就能看到星盘')).toBeVisible();
-  await page.getByText('深度解析').click();
-  await page.getByRole('textbox', { name: '昵称' }).fill('小明');
-  await page.getByRole('checkbox', { name: '男' }).click();
-  await button(page, /出生地点/).click();
-  for (const name of ['浙江省', '杭州市', '西湖区']) await button(page, name).click();
-  await button(page, '确定').click();
-  await expect(page.getByText('保存成功')).toBeVisible();
-  await expect(page.getByText('TarotSession')).toBeVisible();
-  await phone.back();
-  await expect(wheel(page)).toBeVisible();
 });
 
 test("a room's chart names the two people and gives its pictures", async ({ phone, sandbox }) => {

@@ -28,6 +28,25 @@ test('coins are bought in the wallet and stand in the ledger', async ({ phone, s
   await expect(page.getByText('+30.00')).toBeVisible();
 });
 
+test('reading the agreement leads back to the wallet, also from a web page', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const uri = new URL('/bridge.html', sandbox.address);
+  uri.port = String(Number(uri.port) + 1);
+  await phone.login(customer);
+  await phone.open('WebViewContainer', { uri: encodeURIComponent(uri.href) });
+  await phone.open('LumiCoinRecharge');
+  await page.getByText('《璐米币充值协议》').click();
+  const agreement = page.frameLocator('iframe').last();
+  await expect(agreement.getByRole('heading', { name: '璐米币充值协议' })).toBeVisible();
+  await phone.back();
+  await expect(page.getByRole('button', { name: '立即充值' })).toBeVisible();
+  await phone.back();
+  await expect(page.frameLocator('iframe').locator('form').first()).toBeVisible();
+});
+
 test('who has too few coins buys what is missing', async ({ phone, sandbox }) => {
   const { page } = phone;
   await sandbox.setState({ phone: customer, coins: 12.5 });

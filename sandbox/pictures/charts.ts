@@ -1,4 +1,4 @@
-import { colour, softColour, svg, words } from './kit';
+import { colour, softColour, starRing, svg, words } from './kit';
 import { qrCode } from './payments';
 
 const line = (size: number, stroke: string, d: string) => () =>
@@ -42,6 +42,17 @@ const topic = (name: string) =>
     }),
   );
 
+/** The first letter of a type of chart, in a wheel. */
+const chartType = (name: string) =>
+  svg(
+    96,
+    96,
+    `<rect width="96" height="96" rx="24" fill="${colour.deep}"/>`,
+    starRing({ x: 48, y: 48, radius: 42, opacity: 0.55 }),
+    `<circle cx="48" cy="48" r="19" fill="${colour.deep}"/>`,
+    words([...name][0] ?? '', { x: 48, y: 58, size: 28, fill: colour.cream }),
+  );
+
 /** Faint, because aspects run beneath it. */
 const logo = () =>
   svg(
@@ -53,6 +64,7 @@ const logo = () =>
 /** Around the chart wheel; by folder or by whole path. */
 export const chartPictures: Record<string, (name: string) => string> = {
   'chart/topic': topic,
+  'chart/type': chartType,
   'flat/chart-logo': logo,
   'share/download': qrCode,
   'tarot/astrolabe/astrolabe-time-left': line(48, '#FFFFFF', left),

@@ -4,9 +4,11 @@ import { breathing } from './breathing';
 import { catalogue, gift } from './catalogue';
 import { chartPictures } from './charts';
 import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
+import { level } from './levels';
 import { emptyList, qrCode } from './payments';
 import { postPicture } from './posts';
 import { ratingHeader } from './rating';
+import { reportPictures } from './reports';
 import { invitation, liveShare } from './sharing';
 import { swatch } from './swatches';
 import { tarotPictures } from './tarot';
@@ -28,6 +30,8 @@ const drawings: Record<string, Draw> = {
   ...catalogue,
   ...tarotPictures,
   ...chartPictures,
+  ...reportPictures,
+  level,
   post: postPicture,
   'tarot/home/erweima': qrCode,
   empty: emptyList,

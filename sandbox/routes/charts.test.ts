@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import type { ChartData, ChartRequest, ChartSetting } from '#/api/charts';
+import type { AstroBrief, ChartData, ChartRequest, ChartSetting } from '#/api/charts';
 import { startSandbox } from '../sandbox';
 import { chartTypes } from '../sky/chartTypes';
 
@@ -57,6 +57,14 @@ it('draws all types, also for people in the list of somebody else', async () => 
     ]);
     expect(data.planet.map(({ code_name }) => code_name)).toEqual(['0', '1', '10']);
   }
+});
+
+it('lists every type that it draws', async () => {
+  const lists = await ask<Record<'single' | 'composite', AstroBrief[]>>('/brief/list');
+  const { single, composite } = lists;
+  expect([single.length, composite.length]).toEqual([9, 16]);
+  const listed = [...single, ...composite].map(({ englishName }) => englishName);
+  expect(listed.sort()).toEqual([...chartTypes].sort());
 });
 
 it('has no chart without a known birth date; an unknown time is noon', async () => {

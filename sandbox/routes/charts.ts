@@ -6,6 +6,7 @@ import type {
   saveAstrolabeSetting,
 } from '#/api/charts';
 import { type Area, type Call, get, post, refuse } from '../area';
+import { chartBriefs } from '../data/chartBriefs';
 import { masterCard } from '../data/chartMasters';
 import { firstSetting } from '../data/chartSetting';
 import { birthOf, birthOfProfile } from '../sky/birth';
@@ -72,6 +73,8 @@ export const charts: Area = {
         configId,
       };
     }),
+
+    get('/astrolabe/brief/list', () => chartBriefs),
 
     get('/astrolabe/masterCard', ({ query }): DeepAnalysisCard => {
       const kind = isForOne(query.starChartName) ? 'single' : 'pair';

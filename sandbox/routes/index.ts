@@ -27,6 +27,7 @@ import { posts } from './posts';
 import { profiles } from './profiles';
 import { promotions } from './promotions';
 import { rating } from './rating';
+import { reports } from './reports';
 import { rights } from './rights';
 import { rooms } from './rooms';
 import { settings } from './settings';
@@ -67,6 +68,7 @@ export const areas: Area[] = [
   profiles,
   promotions,
   rating,
+  reports,
   rights,
   rooms,
   settings,

@@ -1,6 +1,7 @@
 import { type Area, get } from '../area';
 import { birthMasters } from '../data/birthMasters';
 import { chartMasters } from '../data/chartMasters';
+import { consultantsFor } from '../data/consultants';
 import { tarotMasters } from '../data/masters';
 
 export const masters: Area = {
@@ -8,5 +9,6 @@ export const masters: Area = {
     get('/mini/queryMaster', () =>
       [tarotMasters, chartMasters, birthMasters].flatMap(Object.values),
     ),
+    get('/lumi-master/counselor/ai/list', ({ query }) => ({ list: consultantsFor(query.type) })),
   ],
 };

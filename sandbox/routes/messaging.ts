@@ -58,6 +58,9 @@ export const messaging: Area = {
       return true;
     }),
 
+    // TODO: write the greeting into the chat, once there are chats.
+    post('/lumi-im/msg/send-greet', ({ person }) => Boolean(person)),
+
     get('/lumi-live/live/user/convert-yx', ({ state, query }) => {
       const user = state.people.find((one) => tokens(one).yxUserId === query.yxUserId);
       return { yxUserId: query.yxUserId, userId: (user ?? refuse('用户不存在')).userId };

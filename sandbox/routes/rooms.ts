@@ -1,6 +1,7 @@
 import type { PageQuery } from '#/api/calls';
 import type { CounselorLiveItem, LiveRecord, RoomInfo } from '#/api/live';
 import { type Area, get, post } from '../area';
+import { presentedAs } from '../data/counsellors';
 import { tokens } from '../login';
 import { accounts, who } from '../people';
 import type { Person, State } from '../state';
@@ -29,7 +30,19 @@ const counsellorCard = (person: Person) => ({
     { skill: '星图', skillNum: 2 },
   ],
   levelNamePic: '',
+  ...presentedAs(person.userId).card,
 });
+
+/** Those who have one of the skills; who is live comes first. */
+function withSkills(state: State, skills: string[] = []): CounselorLiveItem[] {
+  const found = openRooms(state).map(listEntry(state));
+  const isLive = ({ userId }: Person) => found.some(({ counselor }) => counselor.userId === userId);
+  const others = state.people.filter((person) => person.userType === 2 && !isLive(person));
+  return [...found, ...others.map((person) => ({ counselor: counsellorCard(person) }))].filter(
+    ({ counselor }) =>
+      presentedAs(String(counselor.userId)).skills.some((skill) => skills.includes(skill)),
+  );
+}
 
 const listEntry =
   (state: State) =>
@@ -75,6 +88,20 @@ export const rooms: Area = {
       const records = all.slice((page - 1) * size, page * size).map(listEntry(state));
       return { records, hasNext: all.length > page * size };
     }),
+
+    post<{ skills?: string[] }>('/lumi-live/live/index/search-tab/v2', ({ state, body }) =>
+      withSkills(state, body.skills),
+    ),
+    post<{ skills?: string[] } & Partial<PageQuery>>(
+      '/lumi-live/live/index/search-tab',
+      ({ state, body: { skills, page = 1, size = 20 } }) => {
+        const all = withSkills(state, skills);
+        return {
+          records: all.slice((page - 1) * size, page * size),
+          pages: Math.ceil(all.length / size),
+        };
+      },
+    ),
 
     post('/lumi-live/live/index/top50/random', ({ state }) => {
       const all = openRooms(state);

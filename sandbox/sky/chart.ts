@@ -46,15 +46,19 @@ const houseNames = [
   '玄秘',
 ];
 
-function houseRing(cusps: number[], isModern: boolean): ChartHouse[] {
+const angleCodes = ['10', '11', '18', '19'];
+
+function houseRing(cusps: number[], angles: Placed[], isModern: boolean): ChartHouse[] {
   return cusps.map((longitude, index) => {
     const [classical, modern] = signs[signIndex(longitude)]!.rulers as [number, number?];
     const rulers = isModern && modern !== undefined ? [modern, classical] : [classical];
+    const angle = angles.find((point) => Math.abs(arc(point.longitude, longitude)) < 1e-4);
     return {
       house_id: index + 1,
       longitude,
       sign: signPosition(longitude),
       house_life: `${houseNames[index]}宫`,
+      ...(angle && { planet_chinese: points[angle.code]!.chinese }),
       main_planet: rulers.map((code) => ({
         planet_chinese: points[code]!.chinese,
         planet_font: points[code]!.font,
@@ -154,7 +158,7 @@ export function chartOf(
   const far = outer && place(outer, codes);
   const { sun, ascendant } = lightsOf(inner);
   return {
-    house: houseRing(cusps, format === 1),
+    house: houseRing(cusps, place(inner, angleCodes), format === 1),
     sign: signRing,
     planet: recordsOf({ sky: inner, members: near, partners: far ?? near }, cusps, question),
     ...(outer &&

@@ -104,6 +104,8 @@ export interface ChartHouse {
   longitude: number;
   sign: Omit<SignPosition, 'sign_id' | 'corpus'>;
   house_life: string;
+  /** The angle that the house begins with, if it does. */
+  planet_chinese?: string;
   main_planet: { planet_chinese: string; planet_font: string; code_name: string }[];
 }
 
@@ -288,3 +290,18 @@ export const queryAstrolabeInterpreting = () =>
   get<CompositeReading>('/astrolabe/composite/interpreting');
 
 export const getAstrolabeShare = (type = 'natal') => get(`/astrolabe/${type}/share`);
+
+/** A type of chart, as the list of all types shows it. */
+export interface AstroBrief {
+  /** The `starChartName` of requests. */
+  englishName: string;
+  name: string;
+  avatar: string;
+  brief: string;
+  /** 1: for those who know more. */
+  isPro: number;
+}
+
+/** The charts of one person and of two. */
+export const getAstriList = () =>
+  get<{ single?: AstroBrief[]; composite?: AstroBrief[] }>('/astrolabe/brief/list');

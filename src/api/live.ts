@@ -169,7 +169,14 @@ export interface CounselorLiveItem {
     /** 1 metaphysics, 2 psychology. */
     serviceCategory: number;
     levelNamePic?: string;
+    /** What they help with. */
+    adeptFields?: string[];
+    score?: Id;
+    /** Links of late. */
     microphoneCount?: number;
+    followCount?: number;
+    /** Coins a minute. */
+    anonymousMicPrice?: number;
   };
   live?: {
     liveId: string;
@@ -269,12 +276,19 @@ export interface CounselorSearchItem {
 export const imSearchMaster = (search: { keywords: string; page: number; size: number }) =>
   post<CounselorSearchItem[]>('/lumi-live/live/index/search', search);
 
-export const getChatCureList = (skills: string[]) =>
-  post<PageResult<CounselorLiveItem>>('/lumi-live/live/index/search-tab', {
+/** Counsellors of these skills, live or not; `pages` is how many pages there are. */
+export const searchCounsellors = (skills: string[], page = 1) =>
+  post<{ records: CounselorLiveItem[]; pages: number }>('/lumi-live/live/index/search-tab', {
     skills,
     size: 20,
-    page: 1,
+    page,
   });
+
+export const getChatCureList = (skills: string[]) => searchCounsellors(skills);
+
+/** The few to show beside a reading. */
+export const counsellorsForSkills = (skills: string[]) =>
+  post<CounselorLiveItem[]>('/lumi-live/live/index/search-tab/v2', { skills });
 
 export const liveMicroStatus = (query: object) =>
   post('/lumi-live/live/micro/initial-status', query);

@@ -56,7 +56,7 @@ export const fetchAnnualReportListApi = (
   scene: number,
   year: number,
   profileId: Id,
-  combineUser: object[] = [],
+  combineUser: Id[] = [],
 ) =>
   post<{ reports: ReportSummary[] }>('/annual-report/list', {
     profileId,

@@ -35,6 +35,7 @@ const sheets: Record<string, ComponentType<object>> = {
   RoomAstrolabeComponent: sheet(async () => ({
     default: (await import('#/chart/RoomAstrolabeComponent')).RoomAstrolabeComponent,
   })),
+  PieChart: sheet(async () => ({ default: (await import('#/ui/PieChart')).PieChart })),
   Birthday: sheet(async () => ({ default: (await import('#/birthChart/Birthday')).Birthday })),
   BaseBirthday: sheet(async () => ({
     default: (await import('#/birthChart/BaseBirthday')).BaseBirthday,

@@ -12,6 +12,12 @@ interface Props extends ChartProps {
 }
 
 /** The chart of the tab 探索 and of the counsellors' answers, as wide as the window. */
-export const AstrolabeComponent = (props: Props) => (
-  <Chart {...props} width={windowWidth} surface={useChartSurface()} />
-);
+export function AstrolabeComponent(props: Props) {
+  const { view, draw } = useChartSurface();
+  return (
+    <>
+      {view}
+      <Chart {...props} width={windowWidth} draw={draw} />
+    </>
+  );
+}

@@ -34,7 +34,8 @@ export interface ChartProps extends ProfileState {
 }
 
 interface Props extends ChartProps {
-  surface: ReturnType<typeof useChartSurface>;
+  /** Of the surface that the page holds ready. */
+  draw: ReturnType<typeof useChartSurface>['draw'];
   style?: Look;
   width: number;
   /** In a live room, or for a post: there it has choices of its own and no poster. */
@@ -48,9 +49,9 @@ interface Props extends ChartProps {
 
 /** A chart wheel with all that changes it. */
 export function Chart(props: Props) {
-  const { astrolabeType, astrolabeUser, surface, style, width, inRoom = false } = props;
+  const { astrolabeType, astrolabeUser, style, width, inRoom = false } = props;
   const side = width - 16;
-  const chart = useChart({ ...props, inRoom, side, draw: surface.draw });
+  const chart = useChart({ ...props, inRoom, side });
   const { choices, choose, moment, setMoment, drawn, problem } = chart;
   const { checkedTab, format, iconType, pifu } = choices;
   const gate = useFileManage(props);
@@ -72,7 +73,7 @@ export function Chart(props: Props) {
   function openParams() {
     const { planet = [], house = [], sign = [] } = chart.data ?? {};
     navigate('AstrolabeParams', {
-      config: chart.setting,
+      config: { ...chart.setting, format },
       format,
       planets: planet,
       house,
@@ -96,9 +97,7 @@ export function Chart(props: Props) {
       oldPicture={inRoom ? undefined : chart.oldPicture}
       problem={astrolabeUser.length ? failure : noProfile}
       fontStyle={fontStyleOf(iconType)}
-    >
-      {surface.view}
-    </ChartWheel>
+    />
   );
   if (props.disableSetting) return wheel;
 
@@ -187,6 +186,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  card: { marginVertical: size(16) },
+  card: { marginVertical: size(12) },
   header: { marginTop: size(16), marginBottom: size(2) },
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
@@ -24,13 +24,11 @@ interface Props {
   /** Why there is no wheel, and what to press then. */
   problem?: { text: string; action: string; onPress: () => void };
   fontStyle: string;
-  /** The surface that the wheel is drawn on. */
-  children?: ReactNode;
 }
 
 /** The wheel as a picture, with something to tap over each of its labels. */
 export function ChartWheel(props: Props) {
-  const { width, side, drawn, oldPicture, problem, fontStyle, children } = props;
+  const { width, side, drawn, oldPicture, problem, fontStyle } = props;
   const look = useLook(props.style);
   const [tapped, setTapped] = useState<Tapped>();
   const picture = drawn?.picture ?? oldPicture;
@@ -38,7 +36,6 @@ export function ChartWheel(props: Props) {
 
   return (
     <View style={[styles.box, { width, height: width }]}>
-      {children}
       <View role="img" aria-label={drawn ? '星盘' : undefined} style={[styles.layer, square]}>
         {picture ? <Picture uri={picture} /> : <StarRing size={side} style={styles.faint} />}
       </View>

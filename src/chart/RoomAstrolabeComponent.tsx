@@ -16,17 +16,13 @@ interface Props extends ChartProps {
 /** The chart of a live room, and of a post that is being written. Its picture may travel. */
 export function RoomAstrolabeComponent({ width = windowWidth, ...props }: Props) {
   const { astrolabeType, astrolabeUser } = props;
-  const surface = useChartSurface(1);
+  const { view, draw } = useChartSurface(1);
   useState(() => forgetChoices({ astrolabeType, inRoom: true }));
-  // With more or fewer people it starts again, in the colours chosen meanwhile.
   return (
-    <Chart
-      key={astrolabeUser.length}
-      {...props}
-      inRoom
-      style="dark"
-      width={width}
-      surface={surface}
-    />
+    <>
+      {view}
+      {/* With more or fewer people it starts again, in the colours chosen meanwhile. */}
+      <Chart key={astrolabeUser.length} {...props} inRoom style="dark" width={width} draw={draw} />
+    </>
   );
 }

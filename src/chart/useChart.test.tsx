@@ -22,16 +22,14 @@ const charts: Record<string, ReturnType<typeof useChart>> = {};
 beforeEach(() => {
   vi.clearAllMocks();
   replies.length = 0;
-  const setting = { success: true, content: defaultChartSetting, errorMsg: '' };
+  const setting = { success: true, content: defaultChartSetting } as const;
   vi.mocked(getAstrolabeSetting).mockResolvedValue(setting);
   vi.mocked(saveAstrolabeSetting).mockResolvedValue({ ...setting, content: undefined });
   vi.mocked(getAstrolabeInfo).mockImplementation(
     () =>
       new Promise((resolve) => {
         replies.push((name, code = 0) =>
-          act(async () =>
-            resolve({ success: true, errorMsg: '', content: { code, data: { name } as never } }),
-          ),
+          act(async () => resolve({ success: true, content: { code, data: { name } as never } })),
         );
       }),
   );

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { navigationInstance } from '#/navigation/overlay';
 import { size } from '#/platform/windowSize';
 import { useConfigSettings } from '#/settings/configSettings';
 import { getDeviceBrand } from '#/shell/deviceBrand';
@@ -9,6 +8,7 @@ import { LuMiModal } from '#/ui/LuMiModal';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day } from '#/ui/tokens';
+import { openAgreementPage } from './agreementPage';
 
 export interface AgreementItem {
   id: string;
@@ -74,7 +74,7 @@ interface Props {
 }
 
 const openPage = ({ uri, title }: { uri: string; title: string }) =>
-  navigationInstance().navigate('WebViewContainer', { uri: encodeURIComponent(uri), title });
+  openAgreementPage({ url: uri, title });
 
 /** Only its buttons close it: paying goes on from here, or not at all. */
 export const AgreementModal = ({

@@ -238,12 +238,14 @@ export class IosIAP {
   private async verify(purchase: StorePurchase) {
     const order = orderParam(purchase, this.applicationUsername);
     try {
-      const { content } = await iosVerifyReceipt(purchase.receipt, this.params.outTradeNo, [order]);
-      if (content?.verifySuccess) {
-        await this.finishTransaction(content.transactionIds);
-        await this.finishTransaction(content.invalidTransactionIds);
+      const reply = await iosVerifyReceipt(purchase.receipt, this.params.outTradeNo, [order]);
+      if (!reply.success || !reply.content) return undefined;
+      const { verifySuccess, transactionIds, invalidTransactionIds } = reply.content;
+      if (verifySuccess) {
+        await this.finishTransaction(transactionIds);
+        await this.finishTransaction(invalidTransactionIds);
       }
-      return content?.verifySuccess ?? undefined;
+      return verifySuccess ?? undefined;
     } catch {
       // `iosVerifyReceipt` has written the reason down.
       return undefined;

@@ -2,6 +2,7 @@ import type { Id } from '#/api/calls';
 import { nERoomServerUrl } from '#/api/constants';
 import { userConvertYx, userOpenLiveTargetUser } from '#/api/live';
 import { FUNCTION_KEY_HOME_TITLE_HOT_MORE, FunctionUtils } from '#/navigation/functionUtils';
+import { NavigationService } from '#/navigation/service';
 import { startPush } from '#/permissions/push';
 import { BACKEND_SERVER_URL, IM_APP_KEY } from '#/shell/environment';
 import { nativeMethod, nativeSyncMethod } from '#/shell/nativeCalls';
@@ -30,10 +31,14 @@ export function logoutRoom(room: RoomManager) {
   room.exitRoom().then(logoutKit, logoutKit);
 }
 
-// TODO: open the room's page. Until then whoever taps a live room is told something they know.
-export function gotoLiveByLiveId(_liveId: Id) {
-  showToast('直播已结束');
+/** Opens a live room; `replace` puts it in the place of the page on top. */
+export function goRoom(liveId: Id, background?: string, replace = false) {
+  // TODO: join the room, once rooms can be entered. Until then its page only says which one it is.
+  const open = replace ? NavigationService.replace : NavigationService.navigate;
+  open('LiveRoom', { liveId, background });
 }
+
+export const gotoLiveByLiveId = (liveId: Id) => goRoom(liveId);
 
 const openRoomOf = async (userId: Id) => (await userOpenLiveTargetUser(userId))?.liveRecord?.liveId;
 

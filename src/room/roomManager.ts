@@ -11,6 +11,7 @@ import LogUtils, { voiceRoomLog } from '#/shell/logUtils';
 import { provideMoves } from '#/shell/userPages';
 import {
   exitRoom,
+  goRoom,
   gotoLiveByLiveId,
   gotoLiveByUserId,
   gotoLiveByUserIdCallBack,
@@ -100,6 +101,7 @@ export class RoomManager {
   initRtc = initRtc;
   exitRoom = (closeShengYin?: boolean) => exitRoom(this, closeShengYin);
   logoutRoom = () => logoutRoom(this);
+  goRoom = goRoom;
   gotoLiveByLiveId = gotoLiveByLiveId;
   gotoLiveByUserId = gotoLiveByUserId;
   gotoLiveByYxId = gotoLiveByYxId;

@@ -17,6 +17,8 @@ export const fetchLumiCoinBalance = createAsyncThunk('lumiCoin/fetchLumiCoinBala
   logger.info('[LumiCoinAccount update start]');
   const reply = await lumiCoinCountApi();
   logger.info('[LumiCoinAccount update end]', reply);
+  // Nobody is poorer because the server did not want to say.
+  if (!reply.success) throw reply;
   return reply.content?.lumiCoinBalance ?? 0;
 });
 

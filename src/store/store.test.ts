@@ -95,7 +95,7 @@ test('a loader that fails leaves its slice and its caller alone', async () => {
   expect(state().lumiCoin.lumiCoinBalance).toBe(8);
   server.on(COINS, () => refuse('稍后再试'));
   await store.dispatch(initLumiCoin());
-  expect(state().lumiCoin.lumiCoinBalance).toBe(0);
+  expect(state().lumiCoin.lumiCoinBalance).toBe(8);
 });
 
 test('only phones whose store can be asked for a rating learn when to ask', async () => {

@@ -1,5 +1,8 @@
 import { createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { queryHomePageV2 } from '#/api/home';
 import { shareLuck } from '#/api/luck';
+import { Utils } from '#/shell/appUtils';
+import { BackgroundMusic } from '#/shell/constants';
 import { settings } from '#/shell/settings';
 
 /** The user as the tabs show them; the home page brings most of it. */
@@ -64,6 +67,21 @@ export const shareUserFate = createAsyncThunk('userInfo/shareUserFate', () => {
   return true;
 });
 
+/** The user as the server knows them; undefined when it does not say. */
+export const fetchHomePageUser = createAsyncThunk('userInfo/fetchHomePageUser', async () => {
+  const { content } = await queryHomePageV2();
+  if (!content) return;
+  const { userInfo, emotionNewUser, noticeState } = content;
+  const stored = Utils.isMusicPlay() ? BackgroundMusic.PLAY : BackgroundMusic.PAUSE;
+  return {
+    ...userInfo,
+    gender: userInfo.genderStr === '男' ? 1 : 2,
+    region: userInfo.region ?? ['', '', ''],
+    emotionNewUser,
+    noticeState: noticeState ?? stored,
+  };
+});
+
 const userInfo = createSlice({
   name: 'userInfo',
   initialState,
@@ -77,6 +95,10 @@ const userInfo = createSlice({
     builder.addCase(shareUserFate.fulfilled, (state, { payload }) => {
       state.isFateViewAuth = payload;
     });
+    builder.addCase(fetchHomePageUser.fulfilled, (state, { payload }) => ({
+      ...state,
+      ...payload,
+    }));
   },
 });
 

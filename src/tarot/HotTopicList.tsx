@@ -6,8 +6,8 @@ import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useWording } from '#/settings/useWording';
 import { logger } from '#/shell/logger';
-import { settings } from '#/shell/settings';
 import { showToast } from '#/shell/toast';
+import { ProBadge } from '#/ui/ProBadge';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -22,7 +22,6 @@ interface Props {
 }
 
 const JUNIOR = 1;
-const proBadge = `${settings.FLAT_PICTURE_HOST}/2492914634_yhxdvvnp.png`;
 
 /** While the first pictures are on their way. */
 const grounds = [
@@ -59,7 +58,7 @@ export function HotTopicList({ list, tarotFreeState }: Props) {
               万+人{explore.ask}
             </Text>
             <View style={styles.badge}>
-              {!isJunior && <Image source={proBadge} style={styles.pro} />}
+              {!isJunior && <ProBadge />}
               {isJunior && tarotFreeState && <FreeComponent />}
             </View>
           </Touch>
@@ -106,5 +105,4 @@ const styles = StyleSheet.create({
   light: { color: night.onAction },
   uses: { color: 'rgba(255, 255, 255, 0.75)' },
   badge: { position: 'absolute', top: size(4), right: size(4) },
-  pro: { width: size(32), height: size(16) },
 });

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getHotTopic } from '#/api/masters';
-import { DepthConsultation } from '#/explore/DepthConsultation';
+import { DepthConsultation } from '#/counsellors/DepthConsultation';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { CardListComponent } from './CardListComponent';
 import { LuckCard } from './daily/LuckCard';

@@ -51,7 +51,10 @@ function Ring({ items, colorOffset, width }: Required<Props> & { width: number }
         ))}
       </Svg>
       {labels.map(({ value, type, name, colors, isRight, level }, index) => (
-        <View key={index} style={[styles.label, isRight ? styles.right : styles.left, { top: level }]}>
+        <View
+          key={index}
+          style={[styles.label, isRight ? styles.right : styles.left, { top: level }]}
+        >
           <Text style={[styles.line, styles.share]}>
             <Text bold style={{ color: colors[1] }}>
               {value}%

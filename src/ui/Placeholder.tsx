@@ -1,4 +1,5 @@
 import { type RouteName, roomRoutes, routes } from '#/navigation/routes';
+import { GivenParams } from './GivenParams';
 import { Screen } from './Screen';
 import { Empty } from './states';
 
@@ -7,7 +8,9 @@ export function placeholder(name: RouteName) {
   const { title } = [...routes, ...roomRoutes].find((route) => route.name === name) ?? {};
   return () => (
     <Screen title={title ?? ''}>
-      <Empty text={`${title || name}正在准备中`} />
+      <Empty text={`${title || name}正在准备中`}>
+        <GivenParams />
+      </Empty>
     </Screen>
   );
 }

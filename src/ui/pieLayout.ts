@@ -93,7 +93,8 @@ export function pieLayout(items: Share[], colorOffset: number, width: number, he
 function spread(labels: Label[]) {
   for (const isRight of [true, false]) {
     const side = labels.filter((label) => label.isRight === isRight);
-    side.sort((a, b) => a.level - b.level);
+    // Those at the upper or lower end share a level: then the ring's own order keeps lines apart.
+    side.sort((a, b) => a.level - b.level || a.anchor[1] - b.anchor[1]);
     side.forEach((label, index) => {
       const next = side[index + 1];
       const room = 2 * LINE + 10;

@@ -9,11 +9,11 @@ import { NavigationService, navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useAstrolabeJudge } from '#/profiles/useAstrolabeJudge';
 import { logger } from '#/shell/logger';
-import { settings } from '#/shell/settings';
 import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
 import { Glyph } from '#/ui/Glyph';
 import { Hero } from '#/ui/Hero';
+import { ProBadge } from '#/ui/ProBadge';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day } from '#/ui/tokens';
@@ -28,7 +28,6 @@ interface Props {
 type Topic = DeepAnalysisCard['hotTopicVOList'][number];
 
 const SINGLE_CHART_MASTER = 5;
-const proBadge = `${settings.FLAT_PICTURE_HOST}/2492914634_yhxdvvnp.png`;
 
 /** Offers the master who reads this type of chart, and what people ask about it. */
 export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) {
@@ -122,7 +121,7 @@ const MasterRow = ({ master, online, onPress }: MasterRowProps) => (
         <Text bold numberOfLines={1}>
           {master.nickname}
         </Text>
-        {master.nickname === '星座大师' && <Image source={proBadge} style={styles.pro} />}
+        {master.nickname === '星座大师' && <ProBadge />}
       </View>
       <View style={styles.line}>
         <View style={styles.dot} />
@@ -152,7 +151,6 @@ const styles = StyleSheet.create({
   ring: { borderWidth: size(2), borderRadius: size(22), borderColor: '#FFF' },
   grow: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: size(4) },
-  pro: { width: size(32), height: size(16) },
   dot: { width: size(6), height: size(6), borderRadius: size(3), backgroundColor: day.good },
   pill: {
     height: size(28),

@@ -1,4 +1,5 @@
 import { AgreementLine } from '../AgreementLine';
+import { openAgreementPage } from '../agreementPage';
 import { membershipAgreement } from '../membershipAgreement';
 import type { SheetHost } from './sheetHost';
 
@@ -8,7 +9,7 @@ interface Props extends SheetHost {
 }
 
 /** The membership agreement under a pay button; reading it closes the sheet. */
-export const PayAgreement = ({ isAgree, bindAgree, setIsVisibleTarotPay, navigation }: Props) => (
+export const PayAgreement = ({ isAgree, bindAgree, setIsVisibleTarotPay }: Props) => (
   <AgreementLine
     agreed={isAgree}
     onChange={bindAgree}
@@ -16,7 +17,7 @@ export const PayAgreement = ({ isAgree, bindAgree, setIsVisibleTarotPay, navigat
     title={membershipAgreement.title}
     onOpen={() => {
       setIsVisibleTarotPay(false);
-      navigation.navigate('WebViewContainer', { uri: membershipAgreement.uri });
+      openAgreementPage(membershipAgreement);
     }}
   />
 );

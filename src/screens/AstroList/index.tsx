@@ -1,3 +1,110 @@
-import { placeholder } from '#/ui/Placeholder';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { type AstroBrief, getAstriList } from '#/api/charts';
+import type { ArchiveProfile } from '#/api/profiles';
+import { NavigationService } from '#/navigation/service';
+import { useWording } from '#/settings/useWording';
+import { showToast } from '#/shell/toast';
+import { Button } from '#/ui/Button';
+import { Screen } from '#/ui/Screen';
+import { SectionTitle } from '#/ui/SectionTitle';
+import { ErrorState, Loading } from '#/ui/states';
+import { BriefCard } from './BriefCard';
 
-export default placeholder('AstroList');
+interface Params {
+  /** Whom the reading is about: one or two. */
+  astrolabeUserList?: ArchiveProfile[];
+  masterType?: number;
+  onSelect?: (brief: AstroBrief) => void;
+  /** The type in use. */
+  useAstro?: Partial<AstroBrief>;
+}
+
+/** Reads natal charts only, and shows the others as locked. */
+const SCHOLAR = 5;
+/** Reads all of them. */
+const MASTER = 27;
+
+/** The type of chart that a reading goes by. */
+export default function AstroList() {
+  const { params = {} } = useRoute<RouteProp<{ AstroList?: Params }>>();
+  const { astrolabeUserList: people = [], masterType, onSelect, useAstro } = params;
+  const { comment } = useWording();
+  const { single, composite, state, load } = useBriefs();
+  const [selected, setSelected] = useState(useAstro?.englishName);
+  const isDone = useRef(false);
+
+  const isLocked = ({ englishName }: AstroBrief) =>
+    masterType !== MASTER && !(masterType === SCHOLAR && englishName === 'natal');
+
+  function choose(brief: AstroBrief, isForTwo: boolean) {
+    if (masterType === SCHOLAR)
+      return showToast('星座学者仅支持本命盘解读\n其他盘解读请咨询星座大师');
+    if (masterType === MASTER && people.length === 1 && isForTwo)
+      return showToast(`${comment.compatibility}需要选择两个档案～`);
+    setSelected(brief.englishName);
+  }
+
+  function confirm() {
+    if (!selected) return showToast(`请选择一个${comment.astrology}类型`);
+    const brief = [...single, ...composite].find(({ englishName }) => englishName === selected);
+    if (!brief) return showToast(`未找到选中的${comment.astrology}`);
+    // The page takes a moment to leave, and a second press would hand the choice over again.
+    if (isDone.current) return;
+    isDone.current = true;
+    onSelect?.(brief);
+    NavigationService.goBack();
+  }
+
+  const cards = (briefs: AstroBrief[], isForTwo: boolean) =>
+    briefs.map((brief) => (
+      <BriefCard
+        key={brief.englishName}
+        brief={brief}
+        selected={brief.englishName === selected}
+        locked={isLocked(brief)}
+        onPress={() => choose(brief, isForTwo)}
+      />
+    ));
+
+  return (
+    <Screen scroll bottom={<Button title="确定" onPress={confirm} />}>
+      {state === 'loading' && <Loading />}
+      {state === 'failed' && <ErrorState onRetry={load} />}
+      {state === 'ready' && (
+        <>
+          {people.length !== 2 && (
+            <>
+              <SectionTitle title="个人盘" />
+              {cards(single, false)}
+            </>
+          )}
+          <SectionTitle title={comment.compatibility} />
+          {cards(composite, true)}
+        </>
+      )}
+    </Screen>
+  );
+}
+
+const nothing = { single: [], composite: [] };
+
+function useBriefs() {
+  const [lists, setLists] = useState<Record<'single' | 'composite', AstroBrief[]>>(nothing);
+  const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
+
+  async function load() {
+    setState('loading');
+    // The person has been told already.
+    const content = await getAstriList().then(
+      (reply) => reply.content,
+      () => undefined,
+    );
+    setLists({ single: content?.single ?? [], composite: content?.composite ?? [] });
+    setState(content ? 'ready' : 'failed');
+  }
+  useEffect(() => {
+    load();
+  }, []);
+  return { ...lists, state, load };
+}

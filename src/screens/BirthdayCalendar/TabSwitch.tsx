@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { type BaziHomePage, getHomePage } from '#/api/birthCalendar';
 import type { Id } from '#/api/calls';
 import { paper } from '#/birthChart/palette';
-import { DepthConsultation } from '#/explore/DepthConsultation';
+import { DepthConsultation } from '#/counsellors/DepthConsultation';
 import { size } from '#/platform/windowSize';
 import { useAppSelector } from '#/store';
 import { Card } from '#/ui/Card';
@@ -68,7 +68,9 @@ export function TabSwitch({ setActiveTab }: { setActiveTab: (tab: number) => voi
       </Card>
       <Explain visible={isExplained} setVisible={setIsExplained} />
       <HotTopic />
-      <DepthConsultation skills={BIRTH_CHARTS} />
+      <View style={styles.wide}>
+        <DepthConsultation skills={BIRTH_CHARTS} theme="yellow" />
+      </View>
       <View style={styles.end} />
     </>
   );
@@ -133,5 +135,7 @@ const styles = StyleSheet.create({
     gap: size(4),
     paddingHorizontal: size(12),
   },
+  // Its cards run to the edges of the page.
+  wide: { marginHorizontal: -space.margin },
   end: { height: size(32) },
 });

@@ -4,6 +4,7 @@ import type { GoodsSku } from '#/api/orders';
 import { NavigationService } from '#/navigation/service';
 import { AgreementLine } from '#/payments/AgreementLine';
 import { useAgreementModal } from '#/payments/agreement';
+import { openAgreementPage } from '#/payments/agreementPage';
 import { IosIAP } from '#/payments/iosIap';
 import { LumiCoinPay } from '#/payments/LumiCoinPay';
 import { membershipAgreement } from '#/payments/membershipAgreement';
@@ -72,7 +73,7 @@ export default function ChatPay() {
 
   const openAgreement = () => {
     agreement.closeModal();
-    NavigationService.navigate('WebViewContainer', { uri: membershipAgreement.uri });
+    openAgreementPage(membershipAgreement);
   };
   const agree = () => {
     agreement.onAgree();

@@ -3,8 +3,15 @@ import { useCallback, useState } from 'react';
 import { Astrolabe } from '#/explore/Astrolabe';
 import { ExplorePage } from '#/explore/ExplorePage';
 import { loadFreeUse } from '#/explore/freeUse';
-import { TAB_ASTROLABE, TAB_CHAT_CURE, TAB_COMBIN, TAB_TAROT } from '#/explore/sections';
+import {
+  TAB_ASTROLABE,
+  TAB_BIRTHDAY,
+  TAB_CHAT_CURE,
+  TAB_COMBIN,
+  TAB_TAROT,
+} from '#/explore/sections';
 import { TabCombin } from '#/explore/TabCombin';
+import { NavigationService } from '#/navigation/service';
 import { useConfigSettings } from '#/settings/configSettings';
 import { Tarot } from '#/tarot/Tarot';
 import { Point } from '#/ui/Point';
@@ -59,7 +66,8 @@ function useAskedSection() {
       const section = params?.tab || params?.activeTab;
       const subSection = params?.subTab || params?.astrolabeType || '';
       if (!section && !subSection) return;
-      if (section) setCurrentTab(section);
+      if (section === TAB_BIRTHDAY) NavigationService.navigate('BirthdayCalendar');
+      else if (section) setCurrentTab(section);
       setCurrentSubTab(subSection);
       // Done with: a later visit finds the section where the user left it.
       navigation.setParams({ tab: '', subTab: '', activeTab: '', astrolabeType: '' } as object);

@@ -1,17 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { queryHomePageV2 } from '#/api/home';
 import { getCardBackSelected } from '#/api/tarot';
 import { getUserSettings } from '#/api/userSettings';
 import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
 import { useMusicPlayer } from '#/settings/music';
-import { Utils } from '#/shell/appUtils';
 import { BackgroundMusic, SettingType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { setDataSync } from '#/shell/storage';
 import { useAppDispatch } from '#/store';
 import { togglePlaying } from '#/store/music';
-import { setUserInfo } from '#/store/userInfo';
+import { fetchHomePageUser, setUserInfo } from '#/store/userInfo';
 import { setTheme, THEME_MODE } from '#/store/userSetting';
 import { afterDrawing } from '#/ui/afterDrawing';
 
@@ -30,21 +28,9 @@ export function useHomeData() {
 
   async function initHomeData() {
     try {
-      const { content } = await queryHomePageV2();
-      if (!content) return;
-      const { userInfo, emotionNewUser } = content;
-      const stored = Utils.isMusicPlay() ? BackgroundMusic.PLAY : BackgroundMusic.PAUSE;
-      const noticeState = content.noticeState ?? stored;
-      dispatch(
-        setUserInfo({
-          ...userInfo,
-          gender: userInfo.genderStr === '男' ? 1 : 2,
-          region: userInfo.region ?? ['', '', ''],
-          emotionNewUser,
-          noticeState,
-        }),
-      );
-      setMusic(noticeState);
+      const user = await dispatch(fetchHomePageUser()).unwrap();
+      if (!user) return;
+      setMusic(user.noticeState);
     } catch (error) {
       logger.error('queryHomePageV2 init error:', error);
     }

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { NavigationService } from '#/navigation/service';
 import { AgreementModal, useAgreementModal } from '#/payments/agreement';
+import { openAgreementPage } from '#/payments/agreementPage';
 import { CoinPackages } from '#/payments/CoinPackages';
 import { coinAgreement } from '#/payments/coinAgreement';
 import { PaymentMethod } from '#/payments/PaymentMethod';
@@ -46,11 +47,6 @@ export default function LumiCoinRecharge() {
     reportBuryingPoint('lumi_coin_recharge', { action: '去璐米详情明细' });
     NavigationService.navigate('LumiCoinChangeDetail');
   };
-  const openAgreement = () =>
-    NavigationService.navigate('WebViewContainer', {
-      uri: encodeURIComponent(coinAgreement.url),
-      title: coinAgreement.title,
-    });
 
   return (
     <Screen
@@ -62,7 +58,7 @@ export default function LumiCoinRecharge() {
           isAgreed={agreement.isAgreed}
           setIsAgreed={agreement.setIsAgreed}
           title={coinAgreement.title}
-          openAgreement={openAgreement}
+          openAgreement={() => openAgreementPage(coinAgreement)}
         />
       }
     >

@@ -1,9 +1,11 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NavigationService } from '#/navigation/service';
 import { copyToClipboard } from '#/platform/clipboard';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
-import { useAppSelector } from '#/store';
+import { useAppDispatch, useAppSelector } from '#/store';
+import { fetchHomePageUser } from '#/store/userInfo';
 import { BorderRadiusImage } from '#/ui/BorderRadiusImage';
 import { Button } from '#/ui/Button';
 import { Glyph } from '#/ui/Glyph';
@@ -12,14 +14,14 @@ import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
 import { space } from '#/ui/tokens';
-import { useHomePageUser } from './useHomePageUser';
 import { YouthStaticBar } from './YouthStaticBar';
 
 /** The tab 我的 in youth mode. */
 export default function YouthMine() {
   const theme = useTheme();
   const { avatar, nickname, joinDay } = useAppSelector((state) => state.userInfo);
-  useHomePageUser();
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(fetchHomePageUser()), []);
 
   const copy = async () => {
     await copyToClipboard(nickname);

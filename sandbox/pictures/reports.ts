@@ -1,0 +1,16 @@
+import { colour, sky, starRing, svg, words } from './kit';
+
+/** The cover of a report, by its short name. */
+const cover = (name: string) =>
+  svg(
+    168,
+    168,
+    sky(168, 168, 0.3),
+    starRing({ x: 84, y: 84, radius: 74, opacity: 0.5 }),
+    words(name, { x: 84, y: 97, size: 36, fill: colour.cream }),
+  );
+
+const badge = (name: string) =>
+  svg(56, 24, words(name, { x: 28, y: 19, size: 20, fill: '#FFFFFF' }));
+
+export const reportPictures = { report: cover, 'report-badge': badge };

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { fetchAnnualReportListApi, type ReportSummary } from '#/api/reports';
+import { navigate } from '#/navigation/service';
+import { store } from '#/store';
+import { SectionTitle } from '#/ui/SectionTitle';
+import { space } from '#/ui/tokens';
+import { ReportItem } from './ReportItem';
+
+/** The place of the list among those that show reports. */
+const READINGS = 2;
+
+/** Reports about the people who are chosen, under a reading of theirs. */
+export function RecommendationBanner({ scrollEnabled = true }: { scrollEnabled?: boolean }) {
+  const reports = useReports();
+  const cards = reports.map((report) => <ReportItem key={report.id} item={report} />);
+  return (
+    <View style={[styles.block, scrollEnabled && styles.fill]}>
+      <SectionTitle title="推荐报告" more="历史报告" onMore={() => navigate('RecommendReport')} />
+      {scrollEnabled ? (
+        <ScrollView contentContainerStyle={styles.list}>{cards}</ScrollView>
+      ) : (
+        <View style={styles.list}>{cards}</View>
+      )}
+    </View>
+  );
+}
+
+/** Asked for once: a section that shows other people is drawn anew, and this list with it. */
+function useReports() {
+  const [reports, setReports] = useState<ReportSummary[]>([]);
+  useEffect(() => {
+    let isGone = false;
+    const { singleUser, combinUser, reportYear } = store.getState().profiles;
+    const pair = combinUser.length >= 2 ? combinUser.map(({ id }) => id) : [];
+    fetchAnnualReportListApi(READINGS, reportYear, singleUser[0]?.id ?? 0, pair).then(
+      ({ content }) => {
+        if (!isGone) setReports(content?.reports ?? []);
+      },
+      // The person was told already; the reading is whole without them.
+      () => {},
+    );
+    return () => {
+      isGone = true;
+    };
+  }, []);
+  return reports;
+}
+
+const styles = StyleSheet.create({
+  block: { marginHorizontal: space.margin },
+  fill: { flex: 1 },
+  list: { gap: space.gap, paddingBottom: space.gap },
+});
