@@ -108,7 +108,10 @@ test('the poster is shared from the page in front, and from the one below it lat
   await share();
 });
 
-test("a room's chart names the two people and gives its pictures", async ({ phone, sandbox }) => {
+test("a room's chart names its people, gives its pictures and starts again with others", async ({
+  phone,
+  sandbox,
+}) => {
   const { page } = phone;
   await phone.login(customer);
   const { profiles } = (await sandbox.state(customer)) as { profiles: object[] };
@@ -116,22 +119,30 @@ test("a room's chart names the two people and gives its pictures", async ({ phon
     { ...profiles[0], nickname: '星星月' },
     { ...profiles[1], nickname: '晨光' },
   ];
-  await page.evaluate((people) => {
-    window.phone.open('Sheet', {
-      name: 'RoomAstrolabeComponent',
-      astrolabeType: 'combin',
-      astrolabeUser: people,
-      modelAstrolabeUser: people,
-      profilesCount: 2,
-      handleBaseUri: (picture: string) => {
-        document.title = picture.slice(0, 15);
+  const show = (astrolabeType: string, astrolabeUser: object[]) =>
+    page.evaluate(
+      (params) => {
+        const handleBaseUri = (picture: string) => {
+          document.title = picture.slice(0, 15);
+        };
+        window.phone.open('Sheet', { name: 'RoomAstrolabeComponent', ...params, handleBaseUri });
       },
-    });
-  }, people);
+      { astrolabeType, astrolabeUser, modelAstrolabeUser: astrolabeUser, profilesCount: 2 },
+    );
+
+  await show('combin', people);
   await expect(page.getByText('比较盘 星星... in 晨光')).toBeVisible();
   await expect(page).toHaveTitle('data:image/png;');
   await button(page, '展开').click();
   await button(page, '马盘B次限').click();
   await expect(page.getByText('Marks次限盘 晨光')).toBeVisible();
+  await button(page, '样式').click();
+  await button(page, '经典浅色').click();
+  await button(page, '关闭').click();
+
+  await show('single', people.slice(0, 1));
+  await expect(page.getByText('本命盘', { exact: true })).toBeVisible();
   await expect(wheel(page)).toBeVisible();
+  await button(page, '样式').click();
+  await expect(button(page, '经典浅色')).toHaveAttribute('aria-selected', 'true');
 });

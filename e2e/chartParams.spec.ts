@@ -26,7 +26,8 @@ test('a chart shows its figures, the classical ones for those who want them', as
   await expect(tab(page, '现代')).toHaveAttribute('aria-selected', 'true');
 
   await phone.back();
-  await button(page, '古典').click();
+  await button(page, '现代').click();
+  await expect(button(page, '古典')).toBeVisible();
   await expect(page.getByRole('img', { name: '星盘' })).toBeVisible();
   await button(page, '参数').click();
   await expect(zodiac).toBeInViewport();
@@ -35,14 +36,16 @@ test('a chart shows its figures, the classical ones for those who want them', as
 
 test('a reading goes by the type of chart that was chosen for it', async ({ phone }) => {
   const { page } = phone;
+  const chosen: string[] = [];
+  await page.exposeFunction('tell', (name: string) => chosen.push(name));
   const option = (name: string) => page.getByRole('radio', { name, exact: true });
   const open = (params: object) =>
     page.evaluate((params) => {
-      const onSelect = ({ name }: { name: string }) => {
-        document.title = name;
-      };
+      const { tell } = window as unknown as { tell: (name: string) => void };
+      const onSelect = ({ englishName }: { englishName: string }) => tell(englishName);
       window.phone.open('AstroList', { ...params, onSelect });
     }, params);
+
   await phone.login(customer);
   await open({ masterType: 27, astrolabeUserList: [{}] });
   await option('组合盘').click();
@@ -52,13 +55,12 @@ test('a reading goes by the type of chart that was chosen for it', async ({ phon
   await option('行运盘').click();
   await expect(option('行运盘')).toBeChecked();
   await button(page, '确定').click();
-  await expect(page).toHaveTitle('行运盘');
   await expect(option('行运盘')).toHaveCount(0);
 
   await open({ masterType: 5, astrolabeUserList: [{}], useAstro: { englishName: 'natal' } });
-  await option('本命盘').click();
-  await expect(page.getByText(/星座学者仅支持本命盘解读\s其他盘解读请咨询星座大师/)).toBeVisible();
   await option('天象盘').click();
+  await expect(page.getByText(/星座学者仅支持本命盘解读\s其他盘解读请咨询星座大师/)).toBeVisible();
   await button(page, '确定').click();
-  await expect(page).toHaveTitle('本命盘');
+  await expect(option('天象盘')).toHaveCount(0);
+  expect(chosen).toEqual(['transit', 'natal']);
 });

@@ -62,7 +62,10 @@ test('an iPhone pays by Alipay on a page of its own', async ({ open, sandbox }) 
   expect(await coins(sandbox)).toBe(134.5);
 });
 
-test('what the App Store took is delivered at the next start', async ({ open, sandbox }) => {
+test('what the App Store took is delivered at the next start, whoever logs in', async ({
+  open,
+  sandbox,
+}) => {
   const phone = await open('?os=ios');
   const { page } = phone;
   await sandbox.answer({ path: '/V3/iosVerifyReceipt', drop: true });
@@ -76,7 +79,7 @@ test('what the App Store took is delivered at the next start', async ({ open, sa
   expect(await coins(sandbox)).toBe(128.5);
 
   await sandbox.answer({ path: '/V3/iosVerifyReceipt', times: 0 });
-  await page.reload();
+  await phone.login('13800000002');
   await expect.poll(() => coins(sandbox)).toBe(134.5);
   await page.reload();
   await expect(page.getByText('首页').first()).toBeVisible();

@@ -155,6 +155,32 @@ test('a row opens by a drag that is no tap, and deletes its profile everywhere',
   await expect(page.getByRole('textbox', { name: '昵称' })).toHaveValue('乙');
 });
 
+test('a birth chart goes with the last profile, and comes with the next one', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await sandbox.setState({ phone: customer, profiles: [friend(1, '甲', 1)], pair: [] });
+  await phone.login(customer);
+  await phone.open('BirthdayCalendar');
+  await expect(button(page, '查看生辰历')).toBeVisible();
+  await button(page, '选择档案').click();
+  await drag(page, row(page, '甲'), -90);
+  await button(page, '删除').click();
+  await button(page, '删除档案').click();
+  await expect(row(page, '甲')).toHaveCount(0);
+  await phone.back();
+  await expect(button(page, '查看生辰历')).toHaveCount(0);
+
+  await button(page, '添加档案').click();
+  await page.getByRole('textbox', { name: '昵称' }).fill('小雨');
+  await page.getByRole('checkbox', { name: '女' }).click();
+  await page.getByRole('button', { name: '出生地点' }).click();
+  for (const name of ['北京市', '朝阳区']) await button(page, name).click();
+  await button(page, '确定').click();
+  await expect(button(page, '查看生辰历')).toBeVisible();
+});
+
 test('a master who reads for one person leads to one who reads for two', async ({ phone }) => {
   const { page } = phone;
   await phone.login(customer);
@@ -220,5 +246,8 @@ test('who does not want to wait for a report gets word', async ({ phone }) => {
   await phone.open('FateReport', { id: 7 });
   await button(page, '完成后第一时间通知我').click();
   await expect(page.getByText('您已成功订阅通知')).toBeVisible();
+  // What was opened meanwhile stays.
+  await phone.open('AboutLumi');
   await expect(page.getByText('报告生成中...')).toHaveCount(0);
+  await expect(page).toHaveTitle('关于澄观璐米');
 });

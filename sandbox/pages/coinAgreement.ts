@@ -1,9 +1,9 @@
 import { chapters, page } from './frame';
 
-/** 璐米币服务协议 */
+/** 璐米币充值协议 */
 export const coinAgreement = () =>
   page(
-    '璐米币服务协议',
+    '璐米币充值协议',
     `<p class="note">更新日期：2026年12月1日</p>
     <p>璐米币是澄观璐米里的虚拟币，用来兑换应用内的服务。充值前请先读完这份协议；确认充值，表示你同意以下内容。</p>
     ${chapters([

@@ -40,6 +40,14 @@ const sheets: Record<string, ComponentType<object>> = {
   BaseBirthday: sheet(async () => ({
     default: (await import('#/birthChart/BaseBirthday')).BaseBirthday,
   })),
+  QuestionCard: sheet(async () => {
+    const { QuestionCard } = await import('#/counsellors/QuestionCard');
+    const { withMasterCardData } = await import('#/counsellors/withMasterCardData');
+    return { default: withMasterCardData(QuestionCard) };
+  }),
+  RecommendationBanner: sheet(async () => ({
+    default: (await import('#/reports/RecommendationBanner')).RecommendationBanner,
+  })),
   SharePopup: sheet(async () => ({ default: (await import('#/sharing/SharePopup')).SharePopup })),
 };
 

@@ -75,13 +75,21 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
     text: string,
     isLate: () => boolean,
   ) {
-    const reply = await query({ ...reckoning, profileId: profileId! });
+    // A request that got no answer has told the person so.
+    const reply = await query({ ...reckoning, profileId: profileId! }).catch(() => undefined);
     if (isLate()) return;
-    if (!reply.success) return setError({ text: reply.errorMsg });
-    // Replies may be shared, and every fetched chart counts as a new one.
-    setLoaded({ chart: { ...reply.content }, profileId });
-    fetchedFor.current = text;
-    setDataSync(storageKey, text);
+    if (reply?.success && reply.content) {
+      // Replies may be shared, and every fetched chart counts as a new one.
+      setLoaded({ chart: { ...reply.content }, profileId });
+      fetchedFor.current = text;
+      setDataSync(storageKey, text);
+      return;
+    }
+    setError({ text: reply?.errorMsg });
+    if (fetchedFor.current === text) return;
+    // A chart of other options, or of the birth before it was corrected, must not pass for this one.
+    setLoaded(undefined);
+    fetchedFor.current = '';
   }
 
   useFocusEffect(

@@ -25,14 +25,13 @@ const proTypes = [2, 27, 40];
 
 /** Somebody to ask: an AI master, who is always there, or a counsellor, who may be live. */
 export function ConsultantCard({ item, isFirst, onPress }: Props) {
-  const theme = useTheme();
   const isCounsellor = 'counselor' in item;
   const { nickname, avatar, levelNamePic } = isCounsellor ? item.counselor : item;
   return (
     <Card onPress={onPress} label={nickname} style={styles.card}>
       <View>
         <Avatar uri={avatar} name={nickname} size={56} round />
-        <View style={[styles.slot, { backgroundColor: theme.onAction }]}>
+        <View style={styles.slot}>
           {!isCounsellor && <AiSign />}
           {isCounsellor && item.live && (
             <LiveStatus small status={item.live.microphoneOpenStatus} />
@@ -77,7 +76,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     overflow: 'hidden',
   },
-  slot: { position: 'absolute', right: size(-3), bottom: size(-1), borderRadius: size(11) },
+  slot: { position: 'absolute', right: size(-3), bottom: size(-1) },
   ai: {
     width: size(18),
     height: size(18),

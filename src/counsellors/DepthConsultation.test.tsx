@@ -12,9 +12,10 @@ const session = vi.hoisted(() => ({ isLogin: true, profilesCount: 1, singleUser:
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
-vi.mock('@react-navigation/native', async () => ({
-  useFocusEffect: (await import('react')).useEffect,
-}));
+vi.mock('@react-navigation/native', async () => {
+  const { useEffect } = await import('react');
+  return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect]) };
+});
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/ui/Moving', () => ({ Moving: () => null }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
@@ -38,7 +39,7 @@ vi.mock('#/session/isLogin', () => ({ isLogin: () => session.isLogin }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 
 const draw = setUpDrawing();
-const masters = '/lumi-server/lumi-master/counselor/ai/list';
+const masters = '/lumi-master/counselor/ai/list';
 const search = '/lumi-live/live/index/search-tab/v2';
 const scholar = { masterId: 5, masterType: 5, nickname: '学者' };
 const nameless = { masterType: 27, nickname: '大师' };
@@ -55,7 +56,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   Object.assign(session, { isLogin: true, profilesCount: 1, singleUser: [{ id: 1 }] });
   server.reset();
-  server.on(masters.replace('/lumi-server', ''), () => ({ list: [scholar] }));
+  server.on(masters, () => ({ list: [scholar] }));
   server.on(search, () => [live, away, unreachable]);
 });
 
@@ -87,7 +88,7 @@ it('shows whom it got when one of the two lists fails', async () => {
   expect(buttons()).toEqual(['学者', '更多咨询师']);
 
   server.on(search, () => [away]);
-  server.on(masters.replace('/lumi-server', ''), () => {
+  server.on(masters, () => {
     throw new Error('Network Error');
   });
   await show(3);
@@ -126,7 +127,7 @@ it('takes the place of the page where a profile was made first', async () => {
 });
 
 it('opens nothing for a visitor, or for a master without a number', async () => {
-  server.on(masters.replace('/lumi-server', ''), () => ({ list: [nameless] }));
+  server.on(masters, () => ({ list: [nameless] }));
   session.isLogin = false;
   await show(1);
   press('大师');

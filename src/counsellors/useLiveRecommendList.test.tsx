@@ -5,9 +5,10 @@ import { setUpDrawing } from '#/ui/testing';
 import { useLiveRecommendList } from './useLiveRecommendList';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-vi.mock('@react-navigation/native', async () => ({
-  useFocusEffect: (await import('react')).useEffect,
-}));
+vi.mock('@react-navigation/native', async () => {
+  const { useEffect } = await import('react');
+  return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect]) };
+});
 vi.mock('#/api/live', () => ({ searchCounsellors: vi.fn() }));
 
 const draw = setUpDrawing();

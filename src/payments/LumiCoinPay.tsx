@@ -15,6 +15,7 @@ import { PaymentMethod } from './PaymentMethod';
 import { RechargeBar } from './RechargeBar';
 import { RechargeHelp } from './RechargeHelp';
 import { useCoinList } from './useCoinList';
+import { usePaysOnPage } from './usePaying';
 
 interface Props {
   visible?: boolean;
@@ -41,6 +42,7 @@ export function LumiCoinPay({
   scene = '未知',
 }: Props) {
   const coins = useCoinList(price);
+  const paysOnPage = usePaysOnPage(coins.payMethod);
   const agreement = useAgreementModal([coinAgreement]);
   const [page, setPage] = useState<{ uri: string; title: string }>();
 
@@ -63,7 +65,7 @@ export function LumiCoinPay({
   };
 
   return (
-    <HighSheet share={0.8} title="选择充值金额" visible={visible} onClose={close}>
+    <HighSheet share={0.8} title="选择充值金额" visible={visible && !paysOnPage} onClose={close}>
       {!hidePrice && price !== undefined && (
         <Missing price={price} balance={coins.lumiCoinBalance} />
       )}

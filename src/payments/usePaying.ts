@@ -1,4 +1,6 @@
 import { useSyncExternalStore } from 'react';
+import { opensAlipayPage } from './pay';
+import type { PayMethod } from './payMethods';
 
 /** One for all sheets: closing one and opening another must not pay twice either. */
 let paying = false;
@@ -32,3 +34,9 @@ export const usePaying = () => ({
   isPaying: useSyncExternalStore(watch, () => paying),
   payOnce,
 });
+
+/**
+ * Whether the user is paying on a page of its own. A sheet hides meanwhile: it may lie over all
+ * pages, and that one would be out of reach.
+ */
+export const usePaysOnPage = (method: PayMethod) => usePaying().isPaying && opensAlipayPage(method);

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle } from 'react';
+import { useImperativeHandle } from 'react';
 import { View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {

@@ -155,3 +155,15 @@ test('whatever a deleted profile was chosen for goes to the next one', async () 
   expect(state()).toMatchObject({ hasProfiles: false, fateProfile: undefined });
   expect(sent(SAVE)).toHaveLength(1);
 });
+
+test('a deleted profile is not chosen again when the list does not come anew', async () => {
+  list = [person(1, 1), person(2)];
+  single = 1;
+  await store.dispatch(fetchProfiles());
+  await store.dispatch(getUserSelectProfile());
+  server.on(`${area}/profilesList`, () => {
+    throw new Error('offline');
+  });
+  await store.dispatch(deleteProfile(1));
+  expect(state()).toMatchObject({ singleUser: [{ id: 2 }], fateProfile: { id: 2 } });
+});

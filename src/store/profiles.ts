@@ -53,8 +53,10 @@ type ProfileForm = Parameters<typeof updateProfiles>[0];
 const SELF = 1;
 const SELECTED = 1;
 
+const ownOf = (profiles: ArchiveProfile[]) =>
+  profiles.find(({ profileRelationId }) => profileRelationId === SELF);
 /** Whose fortune to show while the user has not said. */
-const firstFate = ({ selfProfile, profilesList }: ProfilesState) => selfProfile ?? profilesList[0];
+const firstFate = (profiles: ArchiveProfile[]) => ownOf(profiles) ?? profiles[0];
 
 const createLoader = createAsyncThunk.withTypes<{ state: { profiles: ProfilesState } }>();
 
@@ -85,16 +87,20 @@ export const deleteProfile = createLoader(
     await dispatch(fetchProfiles());
 
     const state = getState().profiles;
+    // When the list could not be loaded anew it still holds the deleted one.
+    const left = state.profilesList.filter((profile) => profile.id !== id);
     if (state.fateProfile?.id === id)
-      await dispatch(selectFateProfile(firstFate(state)?.id ?? NOBODY));
+      await dispatch(selectFateProfile(firstFate(left)?.id ?? NOBODY));
 
     const isDeleted = ({ profileId }: SelectedProfile) => profileId === id;
     if (state.singleUser.some(isDeleted)) {
-      const [next] = state.profilesList;
+      const [next] = left;
       if (next) await dispatch(selectProfile(next));
       else dispatch(getUserSelectProfile());
     }
     if (state.combinUser.some(isDeleted)) dispatch(getUserSelectProfile());
+    // It may have been about the deleted one; after a start the pair itself is not known here.
+    dispatch(getCombinAstrolabeInterpreting());
     return reply;
   },
 );
@@ -169,8 +175,8 @@ const profiles = createSlice({
       state.profilesList = payload?.profilesList ?? [];
       state.profilesCount = state.profilesList.length;
       state.hasProfiles = state.profilesCount > 0;
-      state.selfProfile = state.profilesList.find((one) => one.profileRelationId === SELF);
-      state.fateProfile ??= firstFate(state);
+      state.selfProfile = ownOf(state.profilesList);
+      state.fateProfile ??= firstFate(state.profilesList);
     });
     builder.addCase(getUserSelectProfile.fulfilled, (state, { payload }) => {
       const { single, composite, compositeDetailId, paidState, type } = payload;

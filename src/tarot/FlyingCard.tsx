@@ -1,6 +1,6 @@
 import { memo, useEffect, useMemo } from 'react';
-import { StyleSheet, type ViewStyle } from 'react-native';
-import Animated, { type CSSAnimationKeyframes } from 'react-native-reanimated';
+import { StyleSheet } from 'react-native';
+import { type Motion, Moving } from '#/platform/moving';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
 import type { WheelSpot } from './CardWheel';
@@ -65,22 +65,19 @@ export const FlyingCard = memo(function FlyingCard({
   const way = useMemo(() => from && flight(from, to, middle), [from]);
   const place = { left: middle.x - full.width / 2, top: middle.y - full.height / 2 };
   return (
-    <Animated.View pointerEvents="none" style={[styles.card, place, way ?? styles.waiting]}>
-      <Animated.View style={[styles.side, way && backTurns]}>
+    <Moving motion={way} pointerEvents="none" style={[styles.card, place, !way && styles.waiting]}>
+      <Moving motion={way && backTurns} style={styles.side}>
         <Picture uri={backUrl} />
-      </Animated.View>
-      <Animated.View style={[styles.side, styles.face, way && faceTurns]}>
+      </Moving>
+      <Moving motion={way && faceTurns} style={[styles.side, styles.face]}>
         <Picture uri={faceUrl} />
-      </Animated.View>
-    </Animated.View>
+      </Moving>
+    </Moving>
   );
 });
 
-const lasting = { animationDuration: at.landed, animationFillMode: 'both' } as const;
-const share = (time: number) => `${(time / at.landed) * 100}%` as const;
-
-function flight(from: WheelSpot, to: Landing, middle: Props['middle']) {
-  const place = (x: number, y: number, lean: number, scaleX: number, scaleY = scaleX) => ({
+function flight(from: WheelSpot, to: Landing, middle: Props['middle']): Motion {
+  const pose = (x: number, y: number, lean: number, scaleX: number, scaleY = scaleX) => ({
     transform: [
       { translateX: x - middle.x },
       { translateY: y - middle.y },
@@ -88,35 +85,32 @@ function flight(from: WheelSpot, to: Landing, middle: Props['middle']) {
       { scaleX },
       { scaleY },
     ],
-    animationTimingFunction: glide,
   });
   const start = Math.min(wheelCard.width / full.width, wheelCard.height / full.height);
-  const still = place(middle.x, middle.y, 0, 1);
   const end = [to.width / full.width, to.height / full.height] as const;
+  const large = pose(middle.x, middle.y, 0, 1);
   return {
-    ...lasting,
-    animationName: {
-      '0%': place(from.x, from.y, from.lean, start),
-      [share(at.middle)]: still,
-      [share(at.leaving)]: still,
-      '100%': place(to.left + to.width / 2, to.top + to.height / 2, 0, ...end),
-    } as CSSAnimationKeyframes<ViewStyle>,
+    curve: glide,
+    steps: [
+      [0, pose(from.x, from.y, from.lean, start)],
+      [at.middle, large],
+      [at.leaving, large],
+      [at.landed, pose(to.left + to.width / 2, to.top + to.height / 2, 0, ...end)],
+    ],
   };
 }
 
-function turnOver(from: number) {
+function turnOver(from: number): Motion {
   const side = (angle: number) => ({
     transform: [{ perspective: 1200 }, { rotateY: `${angle}deg` }],
-    animationTimingFunction: inOut,
   });
   return {
-    ...lasting,
-    animationName: {
-      '0%': side(from),
-      [share(at.turning)]: side(from),
-      [share(at.faceUp)]: side(from + 180),
-      '100%': side(from + 180),
-    } as CSSAnimationKeyframes<ViewStyle>,
+    curve: inOut,
+    steps: [
+      [0, side(from)],
+      [at.turning, side(from)],
+      [at.faceUp, side(from + 180)],
+    ],
   };
 }
 

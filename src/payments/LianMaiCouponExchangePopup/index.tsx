@@ -11,9 +11,8 @@ import { coinAgreement } from '../coinAgreement';
 import { OnSheet } from '../OnSheet';
 import { PaymentMethod } from '../PaymentMethod';
 import { PaySheet } from '../PaySheet';
-import { opensAlipayPage } from '../pay';
 import { lianMaiCouponPopup } from '../popups';
-import { usePaying } from '../usePaying';
+import { usePaysOnPage } from '../usePaying';
 import { usePopupStatus } from '../usePopupStatus';
 import { useCoinList } from './useCoinList';
 
@@ -32,9 +31,7 @@ type Props = ReturnType<typeof usePopupStatus> & ReturnType<typeof useCoinList>;
 function CouponSheet({ visible, successCbRef, onClose, skuInfo, payMethod, ...goods }: Props) {
   const agreement = useAgreementModal([coinAgreement]);
   const [page, setPage] = useState<{ uri: string; title: string }>();
-  // This sheet lies above all pages, the one for Alipay too.
-  const { isPaying } = usePaying();
-  const isAside = isPaying && opensAlipayPage(payMethod);
+  const paysOnPage = usePaysOnPage(payMethod);
 
   const close = () => {
     setPage(undefined);
@@ -51,7 +48,7 @@ function CouponSheet({ visible, successCbRef, onClose, skuInfo, payMethod, ...go
 
   return (
     <PaySheet
-      visible={visible && !isAside}
+      visible={visible && !paysOnPage}
       onClose={close}
       title="连麦券包兑换"
       zIndex={1_000_000_000}

@@ -21,6 +21,7 @@ vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('../pay', () => ({ pay: vi.fn() }));
+vi.mock('../agreementPage', () => ({ openAgreementPage() {} }));
 
 const draw = setUpDrawing();
 let answer: (result: Pick<PayResult, 'success'>) => void;

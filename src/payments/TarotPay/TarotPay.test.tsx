@@ -18,6 +18,7 @@ vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('../pay', () => ({ pay: vi.fn() }));
+vi.mock('../agreementPage', () => ({ openAgreementPage() {} }));
 vi.mock('../LumiCoinPay', () => ({
   LumiCoinPay: ({ visible }: { visible: boolean }) => (visible ? '充值' : null),
 }));

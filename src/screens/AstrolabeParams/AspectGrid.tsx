@@ -60,8 +60,8 @@ export function AspectGrid({ planets }: { planets: ChartPlanet[] }) {
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 0, alignItems: 'center' },
-  row: { flexDirection: 'row' },
-  cell: { alignItems: 'center', justifyContent: 'center' },
   /** Neighbours share their lines. */
-  framed: { borderWidth: 1, marginRight: -1, marginBottom: -1 },
+  row: { flexDirection: 'row', marginBottom: -1 },
+  cell: { alignItems: 'center', justifyContent: 'center' },
+  framed: { borderWidth: 1, marginRight: -1 },
 });

@@ -1,11 +1,15 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Birthday } from '#/birthChart/Birthday';
 import { paper } from '#/birthChart/palette';
+import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
+import { useAppSelector } from '#/store';
+import { Button } from '#/ui/Button';
 import { Point } from '#/ui/Point';
 import { Screen } from '#/ui/Screen';
 import { StarRing } from '#/ui/StarRing';
+import { Empty } from '#/ui/states';
 import { gradient } from '#/ui/styling';
 import { FixedTheme } from '#/ui/theme';
 import { space } from '#/ui/tokens';
@@ -16,6 +20,7 @@ const pageNames = ['characters_page', 'characters_calender_page'];
 
 export default function BirthdayCalendar() {
   const [activeTab, setActiveTab] = useState(0);
+  const isNobodyLeft = useNobodyLeft();
   const bodies = [
     <TabSwitch key="summary" setActiveTab={setActiveTab} />,
     <Birthday key="chart" />,
@@ -27,16 +32,22 @@ export default function BirthdayCalendar() {
         <Point pageName={pageNames[activeTab]!} />
         <CustomNavigation activeTab={activeTab} setActiveTab={setActiveTab} />
         <View style={styles.body}>
-          {bodies.map((body, tab) => (
-            <ScrollView
-              key={tab}
-              showsVerticalScrollIndicator={false}
-              style={tab !== activeTab && styles.hidden}
-              contentContainerStyle={tab === 0 ? styles.summary : styles.chart}
-            >
-              {body}
-            </ScrollView>
-          ))}
+          {isNobodyLeft ? (
+            <Empty text="暂无档案，快去添加吧～">
+              <Button title="添加档案" onPress={() => navigate('ModifyArchive')} />
+            </Empty>
+          ) : (
+            bodies.map((body, tab) => (
+              <ScrollView
+                key={tab}
+                showsVerticalScrollIndicator={false}
+                style={tab !== activeTab && styles.hidden}
+                contentContainerStyle={tab === 0 ? styles.summary : styles.chart}
+              >
+                {body}
+              </ScrollView>
+            ))
+          )}
           {activeTab === 1 && (
             <View style={styles.watermark} pointerEvents="none">
               <StarRing size={size(300)} color={paper.action} />
@@ -46,6 +57,19 @@ export default function BirthdayCalendar() {
       </Screen>
     </FixedTheme>
   );
+}
+
+/** The list that changes the profile can also delete the last one: its chart goes with it. */
+function useNobodyLeft() {
+  const isNobody = useAppSelector(
+    ({ profiles }) => !profiles.hasProfiles && !profiles.singleUser.length,
+  );
+  // Before the profiles have arrived there is nobody either.
+  const [wasSomebody, setWasSomebody] = useState(!isNobody);
+  useEffect(() => {
+    if (!isNobody) setWasSomebody(true);
+  }, [isNobody]);
+  return isNobody && wasSomebody;
 }
 
 const styles = StyleSheet.create({

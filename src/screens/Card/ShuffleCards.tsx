@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { type CSSAnimationKeyframes, cubicBezier } from 'react-native-reanimated';
+import { StyleSheet, View } from 'react-native';
+import { type Motion, Moving } from '#/platform/moving';
 import { Picture } from '#/platform/picture';
 import { size, windowSize } from '#/platform/windowSize';
 import { glide } from '#/tarot/movement';
@@ -37,56 +37,45 @@ export function ShuffleCards({ cardBackImg, onShuffleComplete }: Props) {
   }, []);
 
   return (
-    <Animated.View style={[styles.layer, fading]} pointerEvents="none">
-      <Animated.View style={[styles.layer, dropping]}>
+    <Moving motion={fading} style={styles.layer} pointerEvents="none">
+      <Moving motion={dropping} style={styles.layer}>
         {failed ? (
           <Text>Failed to load card images</Text>
         ) : (
           moves.map((move, index) => (
-            <Animated.View key={index} style={[styles.card, { zIndex: -index }, move]}>
+            <Moving key={index} motion={move} style={[styles.card, { zIndex: -index }]}>
               <Picture uri={cardBackImg} fit="cover" onError={() => setFailed(true)} />
               <View style={styles.edge} />
-            </Animated.View>
+            </Moving>
           ))
         )}
-      </Animated.View>
-    </Animated.View>
+      </Moving>
+    </Moving>
   );
 }
 
-/** Steps by their time in milliseconds; the last one ends the animation. */
-function animation(steps: [time: number, style: ViewStyle][], easing = glide) {
-  const animationDuration = steps.at(-1)![0];
-  return {
-    animationDuration,
-    animationFillMode: 'both' as const,
-    animationTimingFunction: easing,
-    animationName: Object.fromEntries(
-      steps.map(([time, style]) => [`${(time / animationDuration) * 100}%`, style]),
-    ) as CSSAnimationKeyframes<ViewStyle>,
-  };
-}
-
-const place = (x: number, y: number, turn = 0): ViewStyle => ({
+const place = (x: number, y: number, turn = 0) => ({
   transform: [{ translateX: x }, { translateY: y }, { rotate: `${turn}deg` }],
 });
 
 /** Everything that one card does until the stack fades. */
-function moveOf(index: number) {
+function moveOf(index: number): Motion {
   const either = () => Math.random() - 0.5;
   const anywhere = () =>
     place((either() * windowSize.width) / 2, either() * 1.4 * size(180), either() * 240);
   const group = Math.min(Math.floor(index / groupSize), 2);
   const height = (index - group * groupSize) * 0.5;
-
-  return animation([
-    [0, place(0, 0)],
-    [ROAM, anywhere()],
-    [2 * ROAM, anywhere()],
-    [3 * ROAM, anywhere()],
-    [SHUFFLED, place(0, index * 0.5)],
-    ...cuts[group]!.map(([time, x]): [number, ViewStyle] => [SHUFFLED + time, place(x, height)]),
-  ]);
+  return {
+    curve: glide,
+    steps: [
+      [0, place(0, 0)],
+      [ROAM, anywhere()],
+      [2 * ROAM, anywhere()],
+      [3 * ROAM, anywhere()],
+      [SHUFFLED, place(0, index * 0.5)],
+      ...cuts[group]!.map(([time, x]) => [SHUFFLED + time, place(x, height)] as const),
+    ],
+  };
 }
 
 const far = 0.32 * windowSize.width;
@@ -111,23 +100,22 @@ const cuts: [time: number, x: number][][] = [
 ];
 
 const low = windowSize.height / 2 + card.height;
-const dropping = {
-  ...animation([
+const dropping: Motion = {
+  delay: CUT,
+  curve: glide,
+  steps: [
     [0, place(0, 0)],
     [400, place(0, low / 2)],
     [800, place(0, low)],
-  ]),
-  animationDelay: CUT,
+  ],
 };
-const fading = {
-  ...animation(
-    [
-      [0, { opacity: 1 }],
-      [FADE, { opacity: 0 }],
-    ],
-    cubicBezier(0.25, 0.46, 0.45, 0.94),
-  ),
-  animationDelay: CUT,
+const fading: Motion = {
+  delay: CUT,
+  curve: [0.25, 0.46, 0.45, 0.94],
+  steps: [
+    [0, { opacity: 1 }],
+    [FADE, { opacity: 0 }],
+  ],
 };
 
 const styles = StyleSheet.create({

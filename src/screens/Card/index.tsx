@@ -1,9 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { NavigationService } from '#/navigation/service';
 import { isIos } from '#/platform/device';
+import { gradually, Moving } from '#/platform/moving';
 import { windowSize } from '#/platform/windowSize';
 import { EvaluateType, useEvaluate } from '#/rating';
 import { getDataSync, setDataSync } from '#/shell/storage';
@@ -109,7 +109,7 @@ export default function CardGame() {
     setDataSync(RATING_KEY, isSecond ? '0' : '1');
   }
 
-  const fadesIn = [styles.fill, slow, { opacity: intro.isOpen ? 1 : 0 }];
+  const fadesIn = [styles.fill, appearing, { opacity: intro.isOpen ? 1 : 0 }];
   const startTitle = {
     normal: '开始解牌',
     chat: '发送抽牌结果给咨询师',
@@ -124,7 +124,7 @@ export default function CardGame() {
 
         <View style={styles.fill} pointerEvents={intro.isOver ? 'box-none' : 'none'}>
           {isWheelDrawn && (
-            <Animated.View
+            <Moving
               pointerEvents="box-none"
               style={[
                 styles.fill,
@@ -142,9 +142,9 @@ export default function CardGame() {
                 canPick={draw.canPick}
                 onPick={draw.pick}
               />
-            </Animated.View>
+            </Moving>
           )}
-          <Animated.View style={fadesIn} pointerEvents="box-none">
+          <Moving style={fadesIn} pointerEvents="box-none">
             {slots.map((slot, index) => (
               <MemoizedCard
                 key={index}
@@ -156,7 +156,7 @@ export default function CardGame() {
               />
             ))}
             {mode !== 'masterAsk' && <Tip isComplete={draw.isComplete} />}
-          </Animated.View>
+          </Moving>
         </View>
 
         {slots.map(
@@ -180,18 +180,18 @@ export default function CardGame() {
 
         {isIos && !draw.isRestored && !intro.isOver && (
           <>
-            <Animated.View
+            <Moving
               style={[styles.fill, leaving, { opacity: intro.isStopped ? 0 : 1 }]}
               pointerEvents="none"
             >
               <ShuffleCards cardBackImg={cardBackUrl} onShuffleComplete={intro.open} />
-            </Animated.View>
-            <Animated.View
+            </Moving>
+            <Moving
               style={[styles.fill, leaving, { opacity: intro.isOpen ? 0 : 1 }]}
               pointerEvents={intro.isOpen ? 'none' : 'box-none'}
             >
               <ShufflePause onStop={intro.stop} />
-            </Animated.View>
+            </Moving>
           </>
         )}
 
@@ -212,17 +212,9 @@ export default function CardGame() {
   );
 }
 
-const slow = {
-  transitionProperty: 'opacity',
-  transitionDuration: RISE,
-  transitionTimingFunction: glide,
-} as const;
-const leaving = { ...slow, transitionDuration: 500 } as const;
-const rising: CSSTransitionProperties<ViewStyle> = {
-  transitionProperty: ['transform', 'opacity'],
-  transitionDuration: [RISE, 1000],
-  transitionTimingFunction: [glide, inOut],
-};
+const appearing = gradually({ opacity: [RISE, glide] });
+const leaving = gradually({ opacity: [500, glide] });
+const rising = gradually({ transform: [RISE, glide], opacity: [1000, inOut] });
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },

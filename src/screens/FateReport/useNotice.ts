@@ -1,11 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { reportCreateFinishNoticeApi } from '#/api/reports';
 import { showToast } from '#/shell/toast';
+import { useClosePage } from '#/ui/hooks/useClosePage';
 
 /** Asks the server to send word when the report is written; then there is no need to wait here. */
 export function useNotice(compositeDetailId: number) {
-  const navigation = useNavigation();
+  const closePage = useClosePage();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isGone = useRef(false);
   useEffect(() => {
@@ -22,6 +22,6 @@ export function useNotice(compositeDetailId: number) {
     if (!reply?.success || isGone.current) return;
     showToast('您已成功订阅通知');
     clearTimeout(timer.current);
-    timer.current = setTimeout(navigation.goBack, 3000);
+    timer.current = setTimeout(closePage, 3000);
   };
 }

@@ -3,8 +3,8 @@ import { getCompositeDetail } from '#/api/reports';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { useReport } from './useReport';
 
-const goBack = vi.hoisted(() => vi.fn());
-vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({ goBack }) }));
+const closePage = vi.hoisted(() => vi.fn());
+vi.mock('#/ui/hooks/useClosePage', () => ({ useClosePage: () => closePage }));
 vi.mock('#/api/reports', () => ({ getCompositeDetail: vi.fn() }));
 
 const ask = vi.mocked(getCompositeDetail);
@@ -14,7 +14,7 @@ const answer = (compositeReport?: string) =>
 const Page = () => useReport(7)?.compositeReport ?? 'waiting';
 const draw = setUpDrawing();
 beforeEach(() => {
-  goBack.mockReset();
+  closePage.mockReset();
   ask.mockReset().mockResolvedValue(answer());
 });
 
@@ -42,9 +42,9 @@ it('asks every five seconds, also after failures, until the report is there', as
 it('gives up at the 22nd tick', async () => {
   draw(<Page />);
   await wait(109_000);
-  expect([ask.mock.calls.length, goBack.mock.calls.length]).toEqual([22, 0]);
+  expect([ask.mock.calls.length, closePage.mock.calls.length]).toEqual([22, 0]);
   await wait(60_000);
-  expect([ask.mock.calls.length, goBack.mock.calls.length]).toEqual([22, 1]);
+  expect([ask.mock.calls.length, closePage.mock.calls.length]).toEqual([22, 1]);
 });
 
 it('stops when the user leaves', async () => {
@@ -52,5 +52,5 @@ it('stops when the user leaves', async () => {
   await wait(6000);
   draw(null);
   await wait(200_000);
-  expect([ask.mock.calls.length, goBack.mock.calls.length]).toEqual([2, 0]);
+  expect([ask.mock.calls.length, closePage.mock.calls.length]).toEqual([2, 0]);
 });

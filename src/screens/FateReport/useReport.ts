@@ -1,13 +1,13 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { type CompositeReport, getCompositeDetail } from '#/api/reports';
+import { useClosePage } from '#/ui/hooks/useClosePage';
 
 const INTERVAL = 5000;
 const MOST_POLLS = 21;
 
 /** The report, as soon as the server has written it; after nearly two minutes the page gives up. */
 export function useReport(compositeDetailId: number) {
-  const navigation = useNavigation();
+  const closePage = useClosePage();
   const [report, setReport] = useState<CompositeReport>();
 
   useEffect(() => {
@@ -30,7 +30,7 @@ export function useReport(compositeDetailId: number) {
       polls += 1;
       if (polls <= MOST_POLLS) return void ask();
       end();
-      navigation.goBack();
+      closePage();
     }
 
     void ask().then(() => {

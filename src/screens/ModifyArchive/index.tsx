@@ -63,7 +63,7 @@ export default function ModifyArchive() {
     id,
     isOwn: !hasProfiles || editSelf === true,
   });
-  const save = useSaving(id, pageCb);
+  const save = useSaving({ id, pageCb, keep: change });
   const [sheet, setSheet] = useState<Sheet>();
   const close = () => setSheet(undefined);
   const share = useRef<SharePopupHandle>(null);

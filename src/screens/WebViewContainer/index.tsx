@@ -1,11 +1,4 @@
-import {
-  type NavigationState,
-  type ParamListBase,
-  type RouteProp,
-  StackActions,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native';
+import { type ParamListBase, type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { decodeAddress } from '#/lib/addresses';
@@ -17,6 +10,7 @@ import { currentUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { useAppSelector } from '#/store';
 import { useAppInBackground } from '#/ui/hooks/useAppInBackground';
+import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useDisableReturn } from '#/ui/hooks/useDisableReturn';
 import { useInsets } from '#/ui/Screen';
 import { TopStatusBarPlaceholderCompat } from '#/ui/safeArea';
@@ -60,8 +54,7 @@ function Container({
   showSafeArea = false,
   gestureEnabled = true,
 }: WebViewParams) {
-  const navigation = useNavigation();
-  const { key } = useRoute();
+  const close = useClosePage();
   const [insets] = useState(useInsets());
   const [address] = useState(() => decodeAddress(uri));
   const [detour] = useState(() => detourOf(address));
@@ -74,13 +67,6 @@ function Container({
   const userId = useAppSelector(() => currentUser()?.userId);
   const source = useMemo(() => ({ uri: address, headers: headersOrNone() }), [address, userId]);
 
-  /** Takes this very page off the stack, also from below another one. */
-  const close = () =>
-    navigation.dispatch((state: NavigationState) => ({
-      ...StackActions.pop(),
-      source: key,
-      target: state.key,
-    }));
   const goBack = () => (page?.canGoBack && !hasFailed ? view.current?.goBack() : close());
 
   const shownOrigin = useRef('');

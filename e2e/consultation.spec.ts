@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const customer = '13800000001';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('somebody to ask: a master, a live room, a chat, and more of them', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await page.getByText('探索', { exact: true }).click();
+  await expect(page.getByText('24h在线')).toHaveCount(2);
+  await expect(page.getByText('近期连麦 1.2w')).toBeAttached();
+  const ask = async (name: string, shown: string) => {
+    await button(page, name).click();
+    await expect(page.getByText(shown)).toBeVisible();
+    await phone.back();
+  };
+  await ask('洛川', 'masterId: 2');
+  await ask('子墨', 'liveId: 880001');
+  await ask('青禾', 'sessionId: yx200004');
+  await expect.poll(() => sandbox.requests('/lumi-im/msg/send-greet')).toHaveLength(1);
+
+  // A conversation about a birth chart leads back to this section, which is a page of its own.
+  await phone.open('TabNavigator', { screen: 'Explore', params: { tab: 'birthday' } });
+  await expect(button(page, '查看生辰历')).toBeVisible();
+  await button(page, '更多咨询师').last().click();
+  await expect(page.getByText('tab: consultation')).toBeVisible();
+  await expect(page.getByText('labels: 生辰')).toBeVisible();
+  await expect(button(page, '查看生辰历')).toHaveCount(0);
+  expect(await sandbox.missing()).toEqual([]);
+});
+
+test('a report about two people asks for the second one', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  const { profiles } = (await sandbox.state(customer)) as { profiles: object[] };
+  await sandbox.setState({ phone: customer, profiles: profiles.slice(0, 1), pair: [] });
+  await phone.login(customer);
+  await page.getByText('探索', { exact: true }).click();
+  await page.waitForLoadState('networkidle');
+  await phone.open('Sheet', { name: 'RecommendationBanner' });
+  await expect(page.getByText('1.1 万人已解锁')).toBeVisible();
+  await button(page, '缘分深度解读').click();
+  await expect(page.getByText('缘分需要两个人的档案哦!')).toBeVisible();
+  await button(page, '晚点再说').click();
+  await button(page, '桃花报告').click();
+  await expect(page.getByText('reportType: 3')).toBeVisible();
+});
