@@ -194,6 +194,7 @@ test('a chart never stands for a birth that was corrected', async ({ phone, sand
   await page.getByRole('button', { name: '出生日期' }).click();
   await page.getByRole('slider', { name: '年' }).press('ArrowUp');
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('button', { name: '出生日期' })).toContainText('1997-06-21');
   await button(page, '确定').click();
 

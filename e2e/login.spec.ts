@@ -15,6 +15,10 @@ test('the carrier logs a person in, once they agree', async ({ phone }) => {
   const { page } = phone;
   await arrive(page);
   await expect(page.getByText('138****0001')).toBeVisible();
+  // No way leads back to the welcome, and nobody is asked for consent again.
+  await phone.back();
+  await page.reload();
+  await expect(page.getByText('由运营商认证')).toBeVisible();
 
   await press(page, '一键登录');
   await press(page, '取消');
@@ -27,6 +31,8 @@ test('the carrier logs a person in, once they agree', async ({ phone }) => {
   expect(await phone.calls('oneClickLoginAuth')).toHaveLength(1);
   await phone.back();
   await expect(page.getByText('一键登录')).toHaveCount(0);
+  await page.reload();
+  await expect(tab(page, '首页')).toBeVisible();
 });
 
 test('a person with three identities chooses one after a WeChat login', async ({ open }) => {

@@ -54,6 +54,7 @@ test('an iPhone pays by Alipay on a page of its own', async ({ open, sandbox }) 
 
   // The page above is closed, and this one can still ask.
   await page.getByRole('button', { name: '关闭' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
   await press(page, '2');
   await alipay.getByRole('button', { name: '确认付款' }).click();
   await expect(alipay.getByText('支付成功')).toBeVisible();

@@ -25,6 +25,8 @@ test('an advertisement shows at the start after the one that fetched it, and ope
     .poll(() => page.evaluate(() => localStorage.getItem('a/store/splashAd')))
     .toContain('data:image');
 
+  // The tap is not lost while the pages still wait for an update.
+  await phone.answer('updateCheck', undefined, { delay: 60_000 });
   await page.reload();
   await expect(page.getByText('跳过 3')).toBeVisible();
   await page.getByLabel('广告').click();
@@ -39,6 +41,8 @@ test('a page that cannot be drawn says so, and comes back at once', async ({ pho
   await expect(page.getByText('首页')).toBeVisible();
   await phone.crash();
   await expect(page.getByText('发生错误')).toBeVisible();
+  await page.getByText('复制错误').click();
+  await expect(page.getByText('复制成功')).toBeVisible();
   await page.getByText('重试').click();
   await expect(page.getByText('首页')).toBeVisible({ timeout: 1500 });
 });

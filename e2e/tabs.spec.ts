@@ -77,9 +77,8 @@ test('back leaves the application on a second press within two seconds', async (
   await phone.open('Setting');
   await expect(tab(page, '首页')).toBeHidden();
   await phone.back();
-  await expect(hint).toBeHidden();
-  await phone.open('TabNavigator');
   await expect(tab(page, '首页')).toBeVisible();
+  await expect(hint).toBeHidden();
 
   await phone.back();
   await expect(hint).toBeVisible();

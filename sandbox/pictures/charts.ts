@@ -53,6 +53,22 @@ const chartType = (name: string) =>
     words([...name][0] ?? '', { x: 48, y: 58, size: 28, fill: colour.cream }),
   );
 
+/** 太阳 and 月亮 by the names that they have in a date, the others by their first letter. */
+const planetLetter = (name: string) =>
+  ({ 太阳: '日', 月亮: '月', 上升: '升' })[name] ?? [...name][0] ?? '';
+const planetMark = (name: string) => mark(planetLetter(name), colour.deep, colour.cream);
+
+/** 双子 and 双鱼 begin alike: the last letter says more. */
+const signMark = (name: string) => mark([...name].at(-1) ?? '', '#F1EAFD', colour.action);
+
+const mark = (letter: string, ground: string, ink: string) =>
+  svg(
+    96,
+    96,
+    `<circle cx="48" cy="48" r="48" fill="${ground}"/>`,
+    words(letter, { x: 48, y: 64, size: 46, fill: ink }),
+  );
+
 /** Faint, because aspects run beneath it. */
 const logo = () =>
   svg(
@@ -65,6 +81,8 @@ const logo = () =>
 export const chartPictures: Record<string, (name: string) => string> = {
   'chart/topic': topic,
   'chart/type': chartType,
+  'chart/planet': planetMark,
+  'chart/sign': signMark,
   'flat/chart-logo': logo,
   'share/download': qrCode,
   'tarot/astrolabe/astrolabe-time-left': line(48, '#FFFFFF', left),

@@ -27,6 +27,7 @@ import { posts } from './posts';
 import { profiles } from './profiles';
 import { promotions } from './promotions';
 import { rating } from './rating';
+import { readings } from './readings';
 import { reports } from './reports';
 import { rights } from './rights';
 import { rooms } from './rooms';
@@ -68,6 +69,7 @@ export const areas: Area[] = [
   profiles,
   promotions,
   rating,
+  readings,
   reports,
   rights,
   rooms,

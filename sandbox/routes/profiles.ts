@@ -1,10 +1,7 @@
-import type { CompositeReading } from '#/api/charts';
 import type { ArchiveProfile, ProfileRelation, updateProfiles } from '#/api/profiles';
 import { type Area, get, post, refuse } from '../area';
 import { who } from '../people';
-import { birthOfProfile } from '../sky/birth';
 import type { Person } from '../state';
-import { relationshipScores } from '../synastry';
 
 declare module '../state' {
   interface Person {
@@ -86,12 +83,6 @@ export const selected = ({ id, ...profile }: ArchiveProfile) => ({ profileId: id
 export const pairOf = ({ profiles, pair }: Person) =>
   pair.flatMap((id) => profiles.find((profile) => profile.id === id) ?? []);
 
-function overall(avgScore: number) {
-  if (avgScore >= 80) return '你们很容易听懂对方，节奏也合拍。把默契说出口，关系会走得更远。';
-  if (avgScore >= 65) return '你们有吸引也有分歧。多问一句“你是怎么想的”，差异就会变成互补。';
-  return '你们看世界的方式很不一样。慢一点，先理解再回应，会看到彼此的好。';
-}
-
 export const profiles: Area = {
   person: ({ account }) =>
     account === who.customer
@@ -140,15 +131,6 @@ export const profiles: Area = {
         compositeDetailId: 0,
         paidState: 0,
       };
-    }),
-
-    get('/astrolabe/composite/interpreting', ({ person }): CompositeReading | null => {
-      const [one, other] = pairOf(person);
-      const [mine, theirs] = [one, other].map((profile) => profile && birthOfProfile(profile));
-      if (!one || !other || !mine || !theirs) return null;
-      const score = relationshipScores(mine.time, theirs.time);
-      const avgScore = Math.round(score.reduce((sum, each) => sum + each) / score.length);
-      return { composite: [one, other].map(selected), score, avgScore, overall: overall(avgScore) };
     }),
   ],
 };

@@ -4,6 +4,7 @@ import { refuse, server } from '#/api/testClient';
 import { NavigationService } from '#/navigation/service';
 import { coinDisplayKey } from '#/session/coinDisplay';
 import { chosenIdentity } from '#/session/identity';
+import { clearTokenInfo } from '#/session/logout';
 import { getTokenInfo } from '#/session/tokenInfo';
 import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
@@ -117,6 +118,18 @@ test('without tokens nothing is stored; without IM the login is, but the page st
   server.on(TOKENS, () => refuse('稍后再试'));
   await expect(userLogin({ userId: 8 })).rejects.toMatchObject({ message: '稍后再试' });
   expect(getTokenInfo().userId).toBe(7);
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test('a logout ends a login that is under way', async () => {
+  let answerLate = (_content?: unknown) => {};
+  server.on(EXPERIMENT, () => new Promise((resolve) => (answerLate = resolve)));
+  const login = userLogin({ userId: 7 });
+  await vi.waitFor(() => expect(server.paths()).toContain(EXPERIMENT));
+  clearTokenInfo();
+  answerLate();
+  await login;
+  expect(shellCalls()).not.toContain('imLogin');
   expect(opened).not.toHaveBeenCalled();
 });
 

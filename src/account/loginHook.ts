@@ -9,6 +9,7 @@ import { roomManager } from '#/room/roomManager';
 import { coinDisplayKey } from '#/session/coinDisplay';
 import { defaultConfig } from '#/session/defaultConfig';
 import { Identity, type IdentityCode } from '#/session/identity';
+import { onLogout } from '#/session/logout';
 import StorageKeys from '#/shell/constants';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { setDataSync } from '#/shell/storage';
@@ -25,8 +26,11 @@ type Login = LoginResult & { notGoHome?: boolean };
 /** For what a login starts and does not wait for; it stands without it. */
 const ignore = () => {};
 
-/** Counts the logins. One that finds a later one at work leaves the field to it. */
+/** Counts logins and logouts. A login that finds a later one of either leaves the field to it. */
 let latest = 0;
+onLogout(() => {
+  latest += 1;
+});
 
 /** Turns the server's answer to a login into a logged-in user, who then sees their tabs. */
 async function userLogin(result: Login, type?: 'wechat'): Promise<void> {

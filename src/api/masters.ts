@@ -213,3 +213,14 @@ export const uploadMp3 = (recording: object) => contentOr(post('/mini/uploadMp3'
 
 export const getWordToMp3 = (text: object) =>
   contentOr(post<unknown[] | null>('/mini/getWordToMp3', text), []);
+
+/** A tap on a question that others asked about the same thing. */
+export const uploadRecommendQuestionLog = (click: {
+  showQuestionList: string[];
+  clickQuestionList: string;
+  /** From 1. */
+  clickQuestionIndex: number;
+  hotTopicid?: Id;
+  position: string;
+  masterId?: Id;
+}) => post('/mini/saveRelationQuestionClick', click);

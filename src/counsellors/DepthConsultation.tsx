@@ -50,7 +50,7 @@ export function DepthConsultation({ skills: skill, theme }: Props) {
       >
         {consultants?.map((item, index) => (
           <ConsultantCard
-            key={'counselor' in item ? `counsellor ${item.counselor.userId}` : item.masterId}
+            key={index}
             item={item}
             isFirst={index === 0}
             onPress={() => ('counselor' in item ? reach(item, skill) : talkTo(item))}

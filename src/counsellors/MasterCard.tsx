@@ -52,9 +52,11 @@ export function MasterCard({ master, isPro, onTalk }: Props) {
         </View>
       </View>
       <View style={styles.line} pointerEvents="box-none">
-        <Text size={12} tone="third" style={styles.fill} pointerEvents="none">
-          {master.numberOfPeople}人觉得准 · 评分{master.score}
-        </Text>
+        <View style={styles.fill} pointerEvents="none">
+          <Text size={12} tone="third">
+            {master.numberOfPeople}人觉得准 · 评分{master.score}
+          </Text>
+        </View>
         <Button title="私聊" small look="outline" onPress={onTalk} />
       </View>
     </Card>

@@ -13,6 +13,7 @@ import { space } from '#/ui/tokens';
 import { MasterCard } from './MasterCard';
 import { type Open, openTalk } from './masterTalk';
 import { ProfileCard } from './ProfileCard';
+import { useFirstTap } from './useFirstTap';
 import type { MasterCardData } from './withMasterCardData';
 
 interface Props extends MasterCardData {
@@ -70,10 +71,11 @@ export function QuestionCard({
 /** Opens the conversation; beside a chart it needs a profile first. */
 function useMasterTalk(scene: string) {
   const { onSingleJudgeSession, onCombinJudgeSession } = useAstrolabeJudge();
+  const isFirstTap = useFirstTap();
   const tab = chartTabs[scene];
 
   return (master: MasterInfo) => {
-    if (!isLogin()) return;
+    if (!isLogin() || !isFirstTap()) return;
     if (!tab) return void openTalk(NavigationService.navigate, master, { tab: TAB_TAROT }, 9);
 
     const talk = (open: Open) => () => {

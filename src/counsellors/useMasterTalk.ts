@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import type { MasterInfo } from '#/api/masters';
 import { NavigationService } from '#/navigation/service';
@@ -7,6 +6,7 @@ import { isLogin } from '#/session/isLogin';
 import { logger } from '#/shell/logger';
 import { type Open, openTalk } from './masterTalk';
 import { type SkillNumber, skills } from './skills';
+import { useFirstTap } from './useFirstTap';
 
 const TAROT = 1;
 const BIRTH_CHARTS = 10;
@@ -34,17 +34,11 @@ function reportTap(masterType: number) {
 /** Opens the conversation with a master, through the pages for profiles where it needs one. */
 export function useMasterTalk(skill: SkillNumber) {
   const { onSingleJudgeSession, onCombinJudgeSession } = useAstrolabeJudge();
-  const isOpening = useRef(false);
+  const isFirstTap = useFirstTap();
   const { tab } = skills[skill];
 
   return (master: MasterInfo) => {
-    // A second tap comes before the first one's page has covered the card.
-    if (!isLogin() || isOpening.current) return;
-    isOpening.current = true;
-    setTimeout(() => {
-      isOpening.current = false;
-    }, 1000);
-
+    if (!isLogin() || !isFirstTap()) return;
     reportTap(master.masterType);
     if (skill === TAROT) return void openTalk(NavigationService.navigate, master, { tab }, 6);
 

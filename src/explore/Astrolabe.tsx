@@ -1,5 +1,11 @@
+import { DepthConsultation } from '#/counsellors/DepthConsultation';
+import { RecommendationBanner } from '#/reports/RecommendationBanner';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
+import { Loading } from '#/ui/states';
 import { ChosenChart } from './ChosenChart';
+import { Interpret } from './Interpret';
+import { useChangePeople } from './useChangePeople';
+import { useNatalReading } from './useNatalReading';
 import { usePulledSelection } from './usePulledSelection';
 
 interface Props {
@@ -7,9 +13,26 @@ interface Props {
   subTab?: string;
 }
 
-/** The chart of one person. */
-export const Astrolabe = (_: Props) => (
-  <PullRefreshScrollView {...usePulledSelection()} enableLoadMore={false}>
-    <ChosenChart astrolabeType="single" />
-  </PullRefreshScrollView>
-);
+/** The chart of one person, what it says, and who can say more. */
+export function Astrolabe(_: Props) {
+  const { answer, load } = useNatalReading();
+  const { pulls, pulling } = usePulledSelection(load);
+  const changePeople = useChangePeople('single');
+  return (
+    <PullRefreshScrollView {...pulling} enableLoadMore={false}>
+      <ChosenChart astrolabeType="single" />
+      <DepthConsultation key={`consultation ${pulls}`} skills={2} />
+      {answer ? (
+        <Interpret
+          title="本命解读"
+          defaultNatalProfile={answer.profile}
+          data={answer.reading}
+          onArchive={changePeople}
+        />
+      ) : (
+        <Loading />
+      )}
+      <RecommendationBanner key={`reports ${pulls}`} scrollEnabled={false} />
+    </PullRefreshScrollView>
+  );
+}

@@ -3,17 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { AstrolabeComponent } from '#/chart/AstrolabeComponent';
 import type { ChartMode } from '#/chart/controls/chartTypes';
 import { FunctionUtils } from '#/navigation/functionUtils';
-import { NavigationService } from '#/navigation/service';
 import { AstrolabeFileBtn } from '#/profiles/AstrolabeFileBtn';
-import { useHandleAstrolabeFileBtn } from '#/profiles/useAstrolabeJudge';
-import { communityABTest } from '#/settings/configSettings';
 import { useAppSelector } from '#/store';
 import { useTheme } from '#/ui/theme';
 import { space } from '#/ui/tokens';
 import { ShareButton } from './ShareButton';
-import { TAB_ASTROLABE, TAB_COMBIN } from './sections';
-
-const openSection = (tab: string) => () => communityABTest(NavigationService, tab, '');
+import { useChangePeople } from './useChangePeople';
 
 /** The chart of the chosen profile or pair, with the ways to choose others and to share it. */
 export function ChosenChart({ astrolabeType }: { astrolabeType: ChartMode }) {
@@ -26,12 +21,7 @@ export function ChosenChart({ astrolabeType }: { astrolabeType: ChartMode }) {
   const [people, setPeople] = useState(chosen);
   if (chosen !== people && chosen.length >= (isSingle ? 1 : 2)) setPeople(chosen);
 
-  const changePeople = useHandleAstrolabeFileBtn(
-    profilesCount,
-    astrolabeType,
-    openSection(TAB_ASTROLABE),
-    openSection(TAB_COMBIN),
-  );
+  const changePeople = useChangePeople(astrolabeType);
 
   return (
     <>

@@ -1,10 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import { DepthConsultation } from '#/counsellors/DepthConsultation';
+import { RecommendationBanner } from '#/reports/RecommendationBanner';
+import { useAppDispatch } from '#/store';
+import { getCombinAstrolabeInterpreting } from '#/store/profiles';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
+import { SectionTitle } from '#/ui/SectionTitle';
+import { space } from '#/ui/tokens';
 import { ChosenChart } from './ChosenChart';
+import { CompositeChartInterpretation } from './CompositeChartInterpretation';
 import { usePulledSelection } from './usePulledSelection';
 
-/** The chart of two people. */
-export const TabCombin = () => (
-  <PullRefreshScrollView {...usePulledSelection()} enableLoadMore={false}>
-    <ChosenChart astrolabeType="combin" />
-  </PullRefreshScrollView>
-);
+/** The chart of two people, how they fit, and who can say more. */
+export function TabCombin() {
+  const dispatch = useAppDispatch();
+  const { pulls, pulling } = usePulledSelection(() => dispatch(getCombinAstrolabeInterpreting()));
+  return (
+    <PullRefreshScrollView {...pulling} enableLoadMore={false}>
+      <ChosenChart astrolabeType="combin" />
+      <DepthConsultation key={`consultation ${pulls}`} skills={3} />
+      <View style={styles.reading}>
+        <SectionTitle title="整体解读" />
+        <CompositeChartInterpretation />
+      </View>
+      <RecommendationBanner key={`reports ${pulls}`} scrollEnabled={false} />
+    </PullRefreshScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ reading: { marginHorizontal: space.margin } });

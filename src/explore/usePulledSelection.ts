@@ -2,14 +2,20 @@ import { useState } from 'react';
 import { useAppDispatch } from '#/store';
 import { getUserSelectProfile } from '#/store/profiles';
 
-/** Pulling a chart's page down reads anew who is chosen; the chart follows what has changed. */
-export function usePulledSelection() {
+/**
+ * Pulling a section down reads anew who is chosen, whom the chart follows, and what is said about
+ * them. `pulls` counts: as a key it has other parts of the page ask again too.
+ */
+export function usePulledSelection(loadReading: () => Promise<unknown>) {
   const dispatch = useAppDispatch();
   const [refreshing, setRefreshing] = useState(false);
+  const [pulls, setPulls] = useState(0);
   async function onRefresh() {
     setRefreshing(true);
+    setPulls((count) => count + 1);
     await dispatch(getUserSelectProfile());
+    await loadReading();
     setRefreshing(false);
   }
-  return { refreshing, onRefresh };
+  return { pulls, pulling: { refreshing, onRefresh } };
 }

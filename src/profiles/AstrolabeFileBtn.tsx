@@ -1,6 +1,7 @@
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import { StyleSheet, View } from 'react-native';
 import { defaultAvatar } from '#/api/constants';
+import { truncateText } from '#/lib/messages';
 import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
 import { Text } from '#/ui/Text';
@@ -31,9 +32,6 @@ interface Props {
   blackStyle?: keyof typeof looks | '';
 }
 
-const cut = (name = '', limit: number) =>
-  name.length > limit ? `${name.slice(0, limit)}...` : name;
-
 /** Whose chart or reading this is; a tap changes it. */
 export function AstrolabeFileBtn({
   type = 'tarot',
@@ -54,8 +52,8 @@ export function AstrolabeFileBtn({
   const pair = first && second ? [first, second] : [];
   const isAsking = type === 'session' && !first;
   const name = isSingle
-    ? cut(first?.nickname, singleSliceNum)
-    : pair.map(({ nickname }) => cut(nickname, combinSliceNum)).join(' + ');
+    ? truncateText(first?.nickname ?? '', singleSliceNum)
+    : pair.map(({ nickname }) => truncateText(nickname ?? '', combinSliceNum)).join(' + ');
   const avatars = isAsking
     ? [defaultAvatar]
     : [first, isSingle ? undefined : second].flatMap((person) => person?.profileAvatar || []);

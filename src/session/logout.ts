@@ -37,5 +37,7 @@ export function clearTokenInfo(): boolean {
   }
   steps.forEach(start);
   cacheManager.userUserInfo = {};
+  // A birth profile of this user.
+  cacheManager.del('fateProfile');
   return true;
 }

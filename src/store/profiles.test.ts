@@ -140,6 +140,25 @@ test('a new pair brings its reading', async () => {
   expect(state().combinUser.map(({ id }) => id)).toEqual([1, 2]);
 });
 
+test('a late reading of the pair before is dropped, and asked for anew', async () => {
+  const late = Promise.withResolvers<void>();
+  const path = `${area}/composite/interpreting`;
+  server.on(path, async () => {
+    const avgScore = pair[0];
+    if (avgScore === 1) await late.promise;
+    return { avgScore };
+  });
+  await store.dispatch(selectProfileChange([1, 2]));
+  await vi.waitUntil(() => sent(path).length);
+  await store.dispatch(selectProfileChange([3, 4]));
+  const seen: (number | undefined)[] = [];
+  const stop = store.subscribe(() => seen.push(state().combinAstrolabeInterpreting.avgScore));
+  late.resolve();
+  await vi.waitUntil(() => state().combinAstrolabeInterpreting.avgScore === 3);
+  stop();
+  expect(seen).not.toContain(1);
+});
+
 test('whatever a deleted profile was chosen for goes to the next one', async () => {
   list = [person(1, 1), person(2), person(3)];
   [single, pair] = [1, [1, 3]];

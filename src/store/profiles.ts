@@ -10,6 +10,7 @@ import {
   type SelectedProfile,
   updateProfiles,
 } from '#/api/profiles';
+import { askAnew } from '#/lib/askAnew';
 
 export type { ArchiveProfile, SelectedProfile };
 
@@ -28,8 +29,10 @@ interface ProfilesState {
   paidState: number;
   /** The pair's report; 0: there is none. */
   compositeDetailId: number;
-  /** The reading of the pair. */
+  /** The reading of the pair; empty until it is there. */
   combinAstrolabeInterpreting: Partial<CompositeReading>;
+  /** The last question for it: only its reply counts. */
+  pairQuestion?: string;
   /** Whose fortune the home tab shows: a copy, taken when it was chosen. */
   fateProfile?: ArchiveProfile;
   /** The year of annual reports. */
@@ -111,6 +114,7 @@ export const selectProfileChange = createLoader(
   async (profileIdList: Id[], { dispatch }) => {
     const reply = await getProfileChange({ changeType: 2, profileIdList });
     if (reply.success) {
+      dispatch(profiles.actions.forgetPairReading());
       dispatch(getUserSelectProfile());
       dispatch(getCombinAstrolabeInterpreting());
     }
@@ -131,6 +135,7 @@ export const addProfile = createLoader(
     dispatch(getUserSelectProfile());
     await dispatch(fetchProfiles());
     const { profilesId } = form;
+    if (profilesId) dispatch(getCombinAstrolabeInterpreting());
     if (profilesId && fateProfile?.id === profilesId) await dispatch(selectFateProfile(profilesId));
     const [first] = getState().profiles.profilesList;
     if (!hasProfiles && first) await dispatch(selectFateProfile(first.id));
@@ -144,9 +149,11 @@ export const getUserSelectProfile = createLoader(
   async (type: string | undefined = '') => ({ ...(await queryUserSelectProfile()).content, type }),
 );
 
+const askForPair = askAnew(queryAstrolabeInterpreting);
+
 export const getCombinAstrolabeInterpreting = createLoader(
   'profiles/getCombinAstrolabeInterpreting',
-  async () => (await queryAstrolabeInterpreting()).content,
+  async () => (await askForPair()).content,
 );
 
 /** An id that no profile has. */
@@ -169,7 +176,13 @@ export const initProfile = createLoader('profiles/initProfile', (_: undefined, {
 const profiles = createSlice({
   name: 'profiles',
   initialState,
-  reducers: {},
+  reducers: {
+    /** It is about the pair before. */
+    forgetPairReading(state) {
+      state.combinAstrolabeInterpreting = {};
+      state.pairQuestion = undefined;
+    },
+  },
   extraReducers: (builder) => {
     builder.addCase(fetchProfiles.fulfilled, (state, { payload }) => {
       state.profilesList = payload?.profilesList ?? [];
@@ -186,8 +199,11 @@ const profiles = createSlice({
       state.compositeDetailId = compositeDetailId ?? 0;
       state.paidState = paidState ?? 0;
     });
-    builder.addCase(getCombinAstrolabeInterpreting.fulfilled, (state, { payload }) => {
-      state.combinAstrolabeInterpreting = payload ?? {};
+    builder.addCase(getCombinAstrolabeInterpreting.pending, (state, { meta }) => {
+      state.pairQuestion = meta.requestId;
+    });
+    builder.addCase(getCombinAstrolabeInterpreting.fulfilled, (state, { payload, meta }) => {
+      if (state.pairQuestion === meta.requestId) state.combinAstrolabeInterpreting = payload ?? {};
     });
     builder.addCase(selectFateProfile.fulfilled, (state, { payload }) => {
       state.fateProfile = payload;

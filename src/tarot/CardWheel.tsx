@@ -61,9 +61,9 @@ export function CardWheel({ width, height, backUrl, backId, taken, canPick, onPi
       style={styles.stage}
       plateStyle={[styles.wheel, { left: (width - wheel.side) / 2 }]}
     >
-      {cards.map((card) => (
+      {cards.map(({ card, view }) => (
         <WheelCard
-          key={card}
+          key={view}
           card={card}
           backUrl={backUrl}
           color={numberColors[backId - 1] ?? numberColors[0]!}
@@ -84,9 +84,9 @@ interface CardProps {
 }
 
 const WheelCard = memo(function WheelCard({ card, backUrl, color, isGone, onPress }: CardProps) {
-  if (isGone) return null;
   const { x, y } = onWheel(card);
   const place = {
+    zIndex: card,
     left: wheel.side / 2 + x - wheelCard.width / 2,
     top: wheel.side / 2 + y - wheelCard.height / 2,
     transform: [{ rotate: `${angleOf(card) + 90}deg` }],
@@ -95,7 +95,12 @@ const WheelCard = memo(function WheelCard({ card, backUrl, color, isGone, onPres
     <Pressable
       role="button"
       onPress={() => onPress(card)}
-      style={({ pressed }) => [styles.card, place, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.card,
+        place,
+        pressed && styles.pressed,
+        isGone && styles.gone,
+      ]}
       {...atOnce}
     >
       <Picture uri={backUrl} />
@@ -118,5 +123,6 @@ const styles = StyleSheet.create({
   },
   card: { position: 'absolute', ...wheelCard },
   pressed: { opacity: 0.8 },
+  gone: { display: 'none' },
   number: { position: 'absolute', left: size(17), top: size(16), fontSize: size(12) },
 });

@@ -1,3 +1,5 @@
+import { truncateText } from '#/lib/messages';
+
 /** Charts of one person, or of two. */
 export type ChartMode = 'single' | 'combin';
 
@@ -53,7 +55,7 @@ export const tabs_s = tabsOf(pair);
 
 const titles = new Map([...single, ...pair].map(([name, , title]) => [name, title]));
 
-const short = (name = '') => (name.length > 2 ? `${name.slice(0, 2)}...` : name);
+const short = (name = '') => truncateText(name, 2);
 
 /** The whole title, with whose chart it is where that could be either's. */
 export function chartTitle(name: string, people: { nickname?: string }[]) {

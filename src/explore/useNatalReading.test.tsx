@@ -1,0 +1,109 @@
+import { act } from 'react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { server } from '#/api/testClient';
+import { store } from '#/store';
+import { getUserSelectProfile } from '#/store/profiles';
+import { setUpDrawing, shown, wait } from '#/ui/testing';
+import { prepare, useNatalReading } from './useNatalReading';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+vi.mock('@react-navigation/native', async () => {
+  const { useEffect } = await import('react');
+  return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect]) };
+});
+
+const area = '/lumi-server/astrolabe';
+const draw = setUpDrawing();
+
+function Shown() {
+  const { answer } = useNatalReading();
+  if (!answer) return 'waiting';
+  return `${answer.profile?.nickname}: ${answer.reading?.constellation[0]?.explain}`;
+}
+
+let chosen: { profileId: number; nickname: string };
+async function choose(profileId: number, nickname: string) {
+  chosen = { profileId, nickname };
+  await act(async () => void (await store.dispatch(getUserSelectProfile())));
+}
+
+/** Answers about whoever is chosen when the question arrives, some time later. */
+const slowly = (answer: () => unknown) => async () => {
+  const content = answer();
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  return content;
+};
+
+beforeEach(() => {
+  server.reset();
+  server.on(`${area}/profile/default`, () => ({ single: chosen }));
+  server.on(
+    `${area}/natal`,
+    slowly(() => ({ defaultNatalProfile: chosen })),
+  );
+  server.on(
+    `${area}/natal/interpreting`,
+    slowly(() => ({ constellation: [{ explain: `about ${chosen.nickname}` }] })),
+  );
+});
+
+it('never shows what was asked about somebody else', async () => {
+  await choose(1, 'A');
+  draw(
+    <Provider store={store}>
+      <Shown />
+    </Provider>,
+  );
+  await wait(500);
+  await choose(2, 'B');
+  await wait(600);
+  expect(shown()).toBe('waiting');
+  await wait(1000);
+  expect(shown()).toBe('B: about B');
+
+  await choose(1, 'A');
+  await choose(2, 'B');
+  await choose(1, 'A');
+  for (let time = 0; time < 4000; time += 100) {
+    await wait(100);
+    expect(['waiting', 'A: about A']).toContain(shown());
+  }
+  expect(shown()).toBe('A: about A');
+});
+
+it('keeps what is there when the next reply has nothing', async () => {
+  await choose(1, 'A');
+  draw(
+    <Provider store={store}>
+      <Shown />
+    </Provider>,
+  );
+  await wait(1100);
+  server.on(`${area}/natal/interpreting`, () => null);
+  server.on(`${area}/natal`, () => {
+    throw new Error('offline');
+  });
+  await wait(3000);
+  expect(server.paths().filter((path) => path === `${area}/natal`)).toHaveLength(2);
+  expect(shown()).toBe('A: about A');
+});
+
+it('names the largest share first, equal ones as they came', () => {
+  const detail = [0.2, 0.304, 0.296, 0.2].map((proportion, place) => ({
+    title: `t${place}`,
+    type: `${place}`,
+    proportion,
+  }));
+  const { elementalConstitutes, traitConstitutes } = prepare({
+    elementalConstitutes: { detail } as never,
+  });
+  expect(elementalConstitutes.detail.map(({ name, value }) => [name, value])).toEqual([
+    ['t1', 30],
+    ['t2', 30],
+    ['t0', 20],
+    ['t3', 20],
+  ]);
+  expect(traitConstitutes.detail).toEqual([]);
+});

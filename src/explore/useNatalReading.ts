@@ -1,0 +1,107 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import {
+  type ConstituteGroup,
+  getAstrolabeImage,
+  getAstrolabeNatalInterpreting,
+  type NatalReading,
+} from '#/api/charts';
+import { askAnew } from '#/lib/askAnew';
+import { useAppSelector } from '#/store';
+import type { Share } from '#/ui/pieLayout';
+
+/** A make-up in whole percents, the largest share first. */
+export interface Makeup extends Partial<Omit<ConstituteGroup, 'detail'>> {
+  detail: Share[];
+  /** Where its colours begin in the palette of rings. */
+  colorOffset: number;
+  /** For the record of taps on its questions. */
+  position: string;
+}
+
+type Group = 'attributeConstitutes' | 'elementalConstitutes' | 'traitConstitutes';
+
+export type PreparedReading = Record<Group, Makeup> &
+  Pick<NatalReading, 'constellation' | 'fallingPalace' | 'phase'> &
+  Partial<Pick<NatalReading, 'masterInfo'>>;
+
+/** Either is missing when the server had none. */
+export interface NatalAnswer {
+  profile?: { nickname?: string };
+  reading?: PreparedReading;
+}
+
+const makeup = (
+  group: ConstituteGroup | undefined,
+  colorOffset: number,
+  position: string,
+): Makeup => ({
+  ...group,
+  detail: (group?.detail ?? [])
+    .map(({ title, type, proportion }) => ({
+      type,
+      name: title,
+      value: Math.round(proportion * 100),
+    }))
+    .sort((one, other) => other.value - one.value),
+  colorOffset,
+  position,
+});
+
+export const prepare = (reading: Partial<NatalReading>): PreparedReading => ({
+  attributeConstitutes: makeup(reading.attributeConstitutes, 0, 'attribute-constitute'),
+  elementalConstitutes: makeup(reading.elementalConstitutes, 2, 'elemental-constitute'),
+  traitConstitutes: makeup(reading.traitConstitutes, 4, 'trait-constitute'),
+  constellation: reading.constellation ?? [],
+  fallingPalace: reading.fallingPalace ?? [],
+  phase: reading.phase ?? [],
+  masterInfo: reading.masterInfo,
+});
+
+/** Name and reading are asked for together, so that both are about the same person. */
+const askForNatal = askAnew(async (): Promise<NatalAnswer> => {
+  const [summary, reading] = await Promise.allSettled([
+    getAstrolabeImage(),
+    getAstrolabeNatalInterpreting(),
+  ]);
+  const profile =
+    summary.status === 'fulfilled' && summary.value.success
+      ? summary.value.content?.defaultNatalProfile
+      : undefined;
+  const content = reading.status === 'fulfilled' ? reading.value.content : undefined;
+  return { ...(profile && { profile }), ...(content && { reading: prepare(content) }) };
+});
+
+/** The server may still be writing when a profile has just been chosen or changed. */
+const WRITING_MS = 2000;
+
+/**
+ * What the chart of the chosen profile says; nothing while that is on its way. A reading belongs to
+ * one choice, and replies to questions from before it are ignored: the calls name nobody.
+ */
+export function useNatalReading() {
+  const { singleUser } = useAppSelector(({ profiles }) => profiles);
+  const id = singleUser[0]?.id;
+  const [choice, setChoice] = useState({ id });
+  // Who is deleted stays in sight until somebody else is chosen.
+  if (id !== undefined && id !== choice.id) setChoice({ id });
+
+  const [shown, setShown] = useState<{ choice: object; answer: NatalAnswer }>();
+  const load = useCallback(async () => {
+    const answer = await askForNatal();
+    // What did not come leaves what is there.
+    setShown((before) => ({
+      choice,
+      answer: before?.choice === choice ? { ...before.answer, ...answer } : answer,
+    }));
+  }, [choice]);
+
+  useFocusEffect(useCallback(() => void load(), [load]));
+  useEffect(() => {
+    if (!singleUser.length) return;
+    const timer = setTimeout(load, WRITING_MS);
+    return () => clearTimeout(timer);
+  }, [singleUser, load]);
+
+  return { answer: shown?.choice === choice ? shown.answer : undefined, load };
+}
