@@ -1,83 +1,92 @@
-const cards = 3;
-/** What a display shows each frame for. */
 const frame = 1000 / 60;
+/** Where the wheel's cards lie on a screen 812 high. */
+const y = 740;
 
-/** Runs in the page: notes when each frame came until `stop()`, which gives the gaps in between. */
+/** In the page: notes when each frame comes, until `stopFrames()` tells the gaps between them. */
 function watchFrames() {
   const times = [];
-  let running = true;
-  const next = (time) => {
+  let isRunning = true;
+  requestAnimationFrame(function next(time) {
     times.push(time);
-    if (running) requestAnimationFrame(next);
-  };
-  requestAnimationFrame(next);
+    if (isRunning) requestAnimationFrame(next);
+  });
   globalThis.stopFrames = () => {
-    running = false;
+    isRunning = false;
     return times.slice(1).map((time, index) => time - times[index]);
   };
 }
 
-/** Runs in the page: how many frames after a tap something begins to fly. */
+/** In the page: counts the frames from each tap until something more is moving. */
 function watchTaps() {
-  const flying = () =>
-    document.getAnimations().filter(({ effect }) => effect?.getTiming().duration === 2200).length;
+  const moving = () => document.getAnimations().length;
   globalThis.answers = [];
-  document.addEventListener(
-    'click',
-    () => {
-      const before = flying();
-      let frames = 0;
-      const look = () => {
-        frames += 1;
-        if (flying() > before) globalThis.answers.push(frames);
-        else if (frames < 60) requestAnimationFrame(look);
-      };
-      requestAnimationFrame(look);
-    },
-    { capture: true },
-  );
+  const hear = () => {
+    const before = moving();
+    let frames = 0;
+    requestAnimationFrame(function look() {
+      frames += 1;
+      if (moving() > before) globalThis.answers.push(frames);
+      else requestAnimationFrame(look);
+    });
+  };
+  document.addEventListener('click', hear, { capture: true });
 }
 
 async function turnWheel(page, devTools) {
   const touch = (type, x) =>
-    devTools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x, y: 740 }],
-    });
-  for (const way of [-1, 1]) {
-    const start = 187 - way * 160;
-    await touch('touchStart', start);
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: x ? [{ x, y }] : [] });
+  for (const [from, to] of [
+    [350, 30],
+    [30, 350],
+  ]) {
+    await touch('touchStart', from);
     for (let step = 1; step <= 60; step++) {
-      await touch('touchMove', start + (way * 320 * step) / 60);
+      await touch('touchMove', from + ((to - from) * step) / 60);
       await page.waitForTimeout(8);
     }
     await touch('touchEnd');
   }
 }
 
-/** Turns the wheel of a tarot draw, picks three cards, and tells how evenly the frames came. */
-export async function measureDraw(page, devTools) {
-  await page.evaluate(() => window.phone.open('Card', { masterId: undefined }));
-  await page.getByRole('button', { name: '61', exact: true }).waitFor();
-  await page.waitForTimeout(1500);
-
-  await page.evaluate(watchTaps);
-  await page.evaluate(watchFrames);
-  await turnWheel(page, devTools);
-  const turning = await page.evaluate(() => globalThis.stopFrames());
-  await page.evaluate(watchFrames);
-  for (let card = 0; card < cards; card++) {
-    await page.touchscreen.tap(60 + 110 * card, 740);
+async function pickCards(page) {
+  for (const x of [60, 170, 280]) {
+    await page.touchscreen.tap(x, y);
     await page.waitForTimeout(1400);
   }
   await page.getByText('开始解牌').waitFor();
-  const flying = await page.evaluate(() => globalThis.stopFrames());
+}
+
+const evenness = (gaps) => {
+  // Frames are never exactly as long as they should be.
+  const late = gaps.filter((gap) => gap > frame + 1).length / gaps.length;
+  return `${(late * 100).toFixed(1)} % late, longest ${Math.round(Math.max(...gaps))} ms`;
+};
+
+/** Turns the wheel of a tarot draw and picks three cards; answers lines to print. */
+export async function measureDraw(browser, { address, phone, storageState, slowdown }) {
+  const context = await browser.newContext({ ...phone, hasTouch: true, storageState });
+  const page = await context.newPage();
+  await page.goto(address);
+  await page.getByText('我的', { exact: true }).waitFor();
+  await page.evaluate(() => window.phone.open('Card'));
+  await page.getByText('61', { exact: true }).waitFor();
+  await page.waitForTimeout(1500);
+
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  const gapsDuring = async (action) => {
+    await page.evaluate(watchFrames);
+    await action(page, devTools);
+    return page.evaluate(() => globalThis.stopFrames());
+  };
+  const turning = await gapsDuring(turnWheel);
+  await page.evaluate(watchTaps);
+  const flying = await gapsDuring(pickCards);
   const answers = await page.evaluate(() => globalThis.answers);
-  const summary = (gaps) => ({
-    frames: gaps.length,
-    // Clocks of browsers are a little off.
-    late: gaps.filter((gap) => gap > frame + 1).length / gaps.length,
-    longest: Math.max(...gaps),
-  });
-  return { turning: summary(turning), flying: summary(flying), answers };
+  await context.close();
+  return [
+    ["Turning the draw's wheel", evenness(turning), '(aim none over 33 ms)'],
+    ['Flying three cards', evenness(flying), '(aim none over 33 ms)'],
+    ['  a card starts to move', `${Math.max(...answers)} frame(s) after the tap`, '(aim 1)'],
+  ];
 }

@@ -13,6 +13,7 @@ export interface Goods extends GoodsSku {
   skuId: number;
   /** On the ledger and in the cashier. */
   title: string;
+  supportPayTypes: NonNullable<GoodsSku['supportPayTypes']>;
   /** Its name in the App Store, where it needs one of a certain form. */
   product?: string;
   /** A subscription; of two, the higher level has more. */

@@ -58,8 +58,9 @@ const planetLetter = (name: string) =>
   ({ 太阳: '日', 月亮: '月', 上升: '升' })[name] ?? [...name][0] ?? '';
 const planetMark = (name: string) => mark(planetLetter(name), colour.deep, colour.cream);
 
-/** 双子 and 双鱼 begin alike: the last letter says more. */
-const signMark = (name: string) => mark([...name].at(-1) ?? '', '#F1EAFD', colour.action);
+/** The letter that no other sign has: 羊 of 白羊, but 狮 of 狮子. */
+const signMark = (name: string) =>
+  mark(/[子女手]$/.test(name) ? name.slice(0, 1) : name.slice(-1), '#F1EAFD', colour.action);
 
 const mark = (letter: string, ground: string, ink: string) =>
   svg(

@@ -27,15 +27,15 @@ export interface GoodsSku {
   createTime?: string;
   expireTime?: string;
   choosePayType?: `${PayType}`;
-  supportPayTypes: `${PayType}`[];
+  supportPayTypes: `${PayType}`[] | null;
   /** Whether this user may buy it. */
   allowExchange?: boolean;
 }
 
 export interface GoodsList {
-  goodsDetailList: GoodsSku[];
+  goodsDetailList: GoodsSku[] | null;
   /** Position of the one to preselect. */
-  selectorChooseId: number;
+  selectorChooseId: number | null;
 }
 
 export const queryGoodsList = (query: { masterType: number }) =>

@@ -16,12 +16,12 @@ interface Props {
 /** The chart of one person, what it says, and who can say more. */
 export function Astrolabe(_: Props) {
   const { answer, load } = useNatalReading();
-  const { pulls, pulling } = usePulledSelection(load);
+  const { pulling, consultationKey, reportsKey } = usePulledSelection(load);
   const changePeople = useChangePeople('single');
   return (
     <PullRefreshScrollView {...pulling} enableLoadMore={false}>
       <ChosenChart astrolabeType="single" />
-      <DepthConsultation key={`consultation ${pulls}`} skills={2} />
+      <DepthConsultation key={consultationKey} skills={2} />
       {answer ? (
         <Interpret
           title="本命解读"
@@ -32,7 +32,7 @@ export function Astrolabe(_: Props) {
       ) : (
         <Loading />
       )}
-      <RecommendationBanner key={`reports ${pulls}`} scrollEnabled={false} />
+      <RecommendationBanner key={reportsKey} scrollEnabled={false} />
     </PullRefreshScrollView>
   );
 }

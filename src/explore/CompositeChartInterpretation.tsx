@@ -156,13 +156,18 @@ const Lines = ({ text, color }: { text: string; color: string }) =>
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', paddingTop: size(18) },
-  people: { width: '100%', flexDirection: 'row', alignItems: 'center', paddingHorizontal: size(8) },
+  people: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: size(50),
+  },
   link: { flex: 1, height: 1 },
   badge: { width: size(76), height: size(76), alignItems: 'center', justifyContent: 'center' },
   ring: { position: 'absolute' },
   score: { color: day.action },
-  names: { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
-  name: { width: size(88) },
+  names: { width: '100%', marginTop: size(6), flexDirection: 'row' },
+  name: { width: '50%', paddingHorizontal: size(8) },
   line: { width: '100%', height: 1, marginVertical: size(16), backgroundColor: day.line },
   bars: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', rowGap: size(18) },
   aspect: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: size(8) },

@@ -6,7 +6,7 @@ import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { askerCount } from './askerCount';
 import { Faq } from './Faq';
 
-const page = vi.hoisted(() => ({ isFocused: () => true }));
+const page = vi.hoisted(() => ({ isFocused: (): boolean => true }));
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -36,16 +36,14 @@ const show = (masterId?: number) =>
   draw(<Faq question={question} masterId={masterId} masterInfo={masterInfo} position="here" />);
 
 it('opens the conversation with the question, once it was recorded', async () => {
-  const recorded = Promise.withResolvers<void>();
-  server.on(click, () => recorded.promise);
+  server.on(click, () => new Promise((resolve) => setTimeout(resolve, 300)));
   show(5);
   expect(shown()).toContain('1.2w人问过这些问题：');
   press('财运？');
   press('桃花？');
-  await wait(0);
+  await wait(200);
   expect(navigate).not.toHaveBeenCalled();
-  recorded.resolve();
-  await wait(0);
+  await wait(200);
   expect(server.calls.map(({ sent }) => sent)).toEqual([
     {
       showQuestionList: ['桃花？', '财运？'],

@@ -13,16 +13,18 @@ import { usePulledSelection } from './usePulledSelection';
 /** The chart of two people, how they fit, and who can say more. */
 export function TabCombin() {
   const dispatch = useAppDispatch();
-  const { pulls, pulling } = usePulledSelection(() => dispatch(getCombinAstrolabeInterpreting()));
+  const { pulling, consultationKey, reportsKey } = usePulledSelection(() =>
+    dispatch(getCombinAstrolabeInterpreting()),
+  );
   return (
     <PullRefreshScrollView {...pulling} enableLoadMore={false}>
       <ChosenChart astrolabeType="combin" />
-      <DepthConsultation key={`consultation ${pulls}`} skills={3} />
+      <DepthConsultation key={consultationKey} skills={3} />
       <View style={styles.reading}>
         <SectionTitle title="整体解读" />
         <CompositeChartInterpretation />
       </View>
-      <RecommendationBanner key={`reports ${pulls}`} scrollEnabled={false} />
+      <RecommendationBanner key={reportsKey} scrollEnabled={false} />
     </PullRefreshScrollView>
   );
 }

@@ -1,15 +1,18 @@
 import { useState } from 'react';
-import { useAppDispatch } from '#/store';
+import { useAppDispatch, useAppSelector } from '#/store';
 import { getUserSelectProfile } from '#/store/profiles';
 
 /**
  * Pulling a section down reads anew who is chosen, whom the chart follows, and what is said about
- * them. `pulls` counts: as a key it has other parts of the page ask again too.
+ * them. The other parts ask again when their key changes: the reports also for other people.
  */
 export function usePulledSelection(loadReading: () => Promise<unknown>) {
   const dispatch = useAppDispatch();
   const [refreshing, setRefreshing] = useState(false);
   const [pulls, setPulls] = useState(0);
+  const people = useAppSelector(({ profiles: { singleUser, combinUser } }) =>
+    [...singleUser, ...combinUser].map(({ id }) => id).join(),
+  );
   async function onRefresh() {
     setRefreshing(true);
     setPulls((count) => count + 1);
@@ -17,5 +20,9 @@ export function usePulledSelection(loadReading: () => Promise<unknown>) {
     await loadReading();
     setRefreshing(false);
   }
-  return { pulls, pulling: { refreshing, onRefresh } };
+  return {
+    pulling: { refreshing, onRefresh },
+    consultationKey: `consultation ${pulls}`,
+    reportsKey: `reports ${pulls} ${people}`,
+  };
 }

@@ -105,3 +105,14 @@ it('stays open after a payment that failed', async () => {
   await wait(600);
   expect(pay).toHaveBeenCalledTimes(2);
 });
+
+it.each([
+  ['no packages', null],
+  ['a package for every way to pay', [{ skuId: 6, price: 6, addCount: 6, supportPayTypes: null }]],
+])('is drawn with %s', async (_, goodsDetailList) => {
+  const content = { goodsDetailList, selectorChooseId: null };
+  vi.mocked(coinListApi).mockResolvedValue({ success: true, content });
+  sheet({ price: 30 });
+  await wait(0);
+  expect(radio('支付宝')).toBeTruthy();
+});

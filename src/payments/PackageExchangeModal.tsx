@@ -86,9 +86,9 @@ export function PackageExchangeModal() {
 
 function Package({ detail }: { detail: CouponDetail }) {
   const theme = useTheme();
-  const [label = '', amount = ''] = detail.priceText.split('￥');
+  const [label = '', amount = ''] = (detail.priceText ?? '').split('￥');
   const contentOf = (title: string) =>
-    detail.contentList.find((entry) => entry.title === title)?.content;
+    detail.contentList?.find((entry) => entry.title === title)?.content;
   return (
     <View
       style={[styles.panel, { borderColor: theme.gold, backgroundColor: fade(theme.gold, 0.1) }]}

@@ -20,7 +20,7 @@ import { offeredPayMethods, type PayMethod, useAppStoreMode } from './payMethods
 
 interface Props {
   /** What the goods may be paid with, their `supportPayTypes`; empty: everything. */
-  showTypes?: readonly PayMethod[];
+  showTypes?: readonly PayMethod[] | null;
   /** Ticked at first, and again whenever it changes. */
   defaultMethod?: PayMethod;
   /** Hears what the user chooses, and nothing else. */
@@ -40,12 +40,12 @@ export function PaymentMethod({ type = '', ...rest }: Props) {
 }
 
 function Chooser({
-  showTypes = [],
+  showTypes,
   defaultMethod = PayType.WECHAT,
   onPayMethodChange,
   title = '支付方式',
 }: Omit<Props, 'type'>) {
-  const offered = offeredPayMethods(showTypes, useConfigSettings());
+  const offered = offeredPayMethods(showTypes ?? [], useConfigSettings());
   const hasTitle = !useAppStoreMode();
   const [method, setMethod] = useState(defaultMethod);
   useEffect(() => setMethod(defaultMethod), [defaultMethod]);

@@ -25,7 +25,8 @@ export function useCoinPackages(preselect: Preselect) {
     try {
       const { content, success } = await coinListApi(price);
       if (mine !== call.current) return;
-      const { goodsDetailList: coinList = [], selectorChooseId = 0 } = content ?? {};
+      const coinList = content?.goodsDetailList ?? [];
+      const selectorChooseId = content?.selectorChooseId ?? 0;
       setPackages({ coinList, state: success ? 'ready' : 'error' });
       setSelectedCoinIndex((before) => preselect(selectorChooseId, coinList.length) ?? before);
     } catch {

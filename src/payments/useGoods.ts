@@ -35,9 +35,9 @@ export function useGoods(masterType?: number, masterId?: number) {
       const { content } = await queryGoodsList({ masterType });
       if (mine !== call.current) return;
       if (!content) return fail();
-      const { goodsDetailList: goods = [], selectorChooseId = 0 } = content;
+      const goods = content.goodsDetailList ?? [];
       setShelf({ masterType, goods, state: 'ready' });
-      select(goods, selectorChooseId);
+      select(goods, content.selectorChooseId ?? 0);
     } catch {
       // The request has told the user; here they can try again.
       if (mine === call.current) fail();

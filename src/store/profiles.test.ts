@@ -132,6 +132,29 @@ test('a refused save reloads nothing, a refused choice does', async () => {
   expect(state().singleUser).toMatchObject([{ id: 3 }]);
 });
 
+test('a choice counts while the load at start is still under way', async () => {
+  list = [person(1), person(2)];
+  single = 1;
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  server.on(`${area}/profile/default`, async () => {
+    const found = { single: { profileId: single } };
+    await late;
+    return found;
+  });
+  store.dispatch(getUserSelectProfile('init'));
+  await vi.waitUntil(() => server.paths().length);
+  const chosen = store.dispatch(selectProfile(person(2) as ArchiveProfile));
+  await vi.waitUntil(() => single === 2);
+  // By now the new choice would be asked for.
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  arrive();
+  await chosen;
+  expect(state().singleUser).toMatchObject([{ id: 2 }]);
+});
+
 test('a new pair brings its reading', async () => {
   server.on(`${area}/composite/interpreting`, () => ({ avgScore: 77 }));
   await store.dispatch(selectProfileChange([1, 2]));
@@ -141,11 +164,10 @@ test('a new pair brings its reading', async () => {
 });
 
 test('a late reading of the pair before is dropped, and asked for anew', async () => {
-  const late = Promise.withResolvers<void>();
   const path = `${area}/composite/interpreting`;
   server.on(path, async () => {
     const avgScore = pair[0];
-    if (avgScore === 1) await late.promise;
+    if (avgScore === 1) await new Promise((resolve) => setTimeout(resolve, 50));
     return { avgScore };
   });
   await store.dispatch(selectProfileChange([1, 2]));
@@ -153,7 +175,6 @@ test('a late reading of the pair before is dropped, and asked for anew', async (
   await store.dispatch(selectProfileChange([3, 4]));
   const seen: (number | undefined)[] = [];
   const stop = store.subscribe(() => seen.push(state().combinAstrolabeInterpreting.avgScore));
-  late.resolve();
   await vi.waitUntil(() => state().combinAstrolabeInterpreting.avgScore === 3);
   stop();
   expect(seen).not.toContain(1);

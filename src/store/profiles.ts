@@ -143,10 +143,12 @@ export const addProfile = createLoader(
   },
 );
 
+const askForSelection = askAnew(queryUserSelectProfile);
+
 /** With "init", the load at start, the pair stays as it is. */
 export const getUserSelectProfile = createLoader(
   'profiles/getUserSelectProfile',
-  async (type: string | undefined = '') => ({ ...(await queryUserSelectProfile()).content, type }),
+  async (type: string | undefined = '') => ({ ...(await askForSelection()).content, type }),
 );
 
 const askForPair = askAnew(queryAstrolabeInterpreting);

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { Picture } from '#/platform/picture';
 import { Turntable, type TurntableHandle } from '#/platform/turntable';
 import { size } from '#/platform/windowSize';
+import { fonts } from '#/ui/styling';
 import { angleOf, cardsInSight, leanOf, onWheel, SECTOR, wheel, wheelCard } from './wheelPlaces';
 
 /** Where a card of the wheel lies on the stage that holds it, by its middle. */
@@ -124,5 +125,11 @@ const styles = StyleSheet.create({
   card: { position: 'absolute', ...wheelCard },
   pressed: { opacity: 0.8 },
   gone: { display: 'none' },
-  number: { position: 'absolute', left: size(17), top: size(16), fontSize: size(12) },
+  number: {
+    ...fonts.number,
+    position: 'absolute',
+    left: size(17),
+    top: size(16),
+    fontSize: size(12),
+  },
 });

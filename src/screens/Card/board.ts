@@ -16,9 +16,10 @@ export interface Slot extends Pick<SpreadPosition, 'name' | 'fontPosition'> {
 }
 
 export const BORDER = 2;
-/** The room between the page's title and the wheel's tip, in design units. */
+/** Where the page's title ends, in design units. */
 const TITLE = 152;
-const TIP = 260;
+/** The tip stands right above the wheel's cards, which on a small screen are wider than all else. */
+export const tip = { bottom: 120 + size(96), height: size(44) };
 /** How far a label reaches over its card. */
 const LABEL = 24;
 
@@ -37,7 +38,7 @@ export function layBoard(
   const top = Math.min(...places.map((place) => place.top)) - label('top');
   const bottom = Math.max(...places.map((place) => place.top)) + cardSize.height + label('bottom');
 
-  const lowest = screenHeight / size(1) - TIP;
+  const lowest = (screenHeight - tip.bottom - tip.height) / size(1);
   const scale = Math.min(1, Math.max(lowest - TITLE, 100) / (bottom - top));
   const raised = Math.min(top, lowest - (bottom - top) * scale);
 

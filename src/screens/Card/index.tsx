@@ -19,7 +19,7 @@ import { useInsets } from '#/ui/Screen';
 import { Theme } from '#/ui/theme';
 import { layBoard } from './board';
 import { MemoizedCard } from './MemoizedCard';
-import { Ground, Heading, ShufflePause, StartBand, Tip } from './parts';
+import { Brand, Ground, Heading, ShufflePause, StartBand, Tip } from './parts';
 import { ShuffleCards } from './ShuffleCards';
 import { useCardMeanings } from './useCardMeanings';
 import { useDraw } from './useDraw';
@@ -155,6 +155,7 @@ export default function CardGame() {
                 handleAmplify={handleAmplify}
               />
             ))}
+            <Brand slots={slots} screenHeight={area.height} />
             {mode !== 'masterAsk' && <Tip isComplete={draw.isComplete} />}
           </Moving>
         </View>

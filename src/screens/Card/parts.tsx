@@ -9,6 +9,7 @@ import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { night, touch } from '#/ui/tokens';
+import { type Slot, tip } from './board';
 
 /** The night behind the cards. It stands still: every frame belongs to them. */
 export const Ground = () => (
@@ -46,6 +47,18 @@ export const Heading = ({ spread, describe, isPro }: HeadingProps) => (
     </Text>
   </>
 );
+
+/** Between the spread and the tip, where there is room for it. */
+export function Brand({ slots, screenHeight }: { slots: Slot[]; screenHeight: number }) {
+  const { top, height } = styles.brandLine;
+  const isFree = slots.every((slot) => slot.y + slot.height < top - size(24));
+  if (!isFree || top + height > screenHeight - tip.bottom - tip.height) return null;
+  return (
+    <Text serif size={17} center style={styles.brandLine} aria-hidden>
+      澄观璐米
+    </Text>
+  );
+}
 
 /** What to do, and once all cards lie there, that it is done. */
 export function Tip({ isComplete }: { isComplete: boolean }) {
@@ -148,13 +161,21 @@ const styles = StyleSheet.create({
     width: size(343),
     color: 'rgba(255, 255, 255, 0.6)',
   },
+  brandLine: {
+    position: 'absolute',
+    left: size(124),
+    top: size(482),
+    width: size(128),
+    height: size(36),
+    lineHeight: size(36),
+    letterSpacing: size(4),
+    color: 'rgba(247, 233, 201, 0.35)',
+  },
   tip: {
     position: 'absolute',
     left: 0,
     right: 0,
-    // Above the wheel, also on a small screen, where its cards are wider than all else.
-    bottom: 120 + size(96),
-    height: size(44),
+    ...tip,
     justifyContent: 'center',
   },
   pause: {

@@ -5,20 +5,20 @@ import { logger } from '#/shell/logger';
 
 const nobody: CommunityUser = { userId: 0, nickname: '', avatar: '' };
 
-function read({ user, post = {}, interactionStatus = {} }: PostDetail) {
+function read({ user, post, interactionStatus }: PostDetail) {
   return {
     user: user ?? nobody,
-    blogTitle: post.title ?? '',
-    blogContent: post.content ?? '',
-    topic: { topicId: post.topicId ?? 0, topicTitle: post.topicTitle ?? '' },
-    blogImgUrls: post.imageUrls ?? [],
-    publishTime: post.time ?? '',
+    blogTitle: post?.title ?? '',
+    blogContent: post?.content ?? '',
+    topic: { topicId: post?.topicId ?? 0, topicTitle: post?.topicTitle ?? '' },
+    blogImgUrls: post?.imageUrls ?? [],
+    publishTime: post?.time ?? '',
     /** Likes: youth mode knows no favourites. */
     interactionData: {
-      favoriteCount: interactionStatus.likes ?? 0,
-      isFavorite: Boolean(interactionStatus.isLike),
+      favoriteCount: interactionStatus?.likes ?? 0,
+      isFavorite: Boolean(interactionStatus?.isLike),
     },
-    isDelete: post.isDelete ?? false,
+    isDelete: post?.isDelete ?? false,
   };
 }
 

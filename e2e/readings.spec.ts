@@ -1,0 +1,55 @@
+import { expect, test } from './fixtures';
+
+const customer = '13800000001';
+
+test('a chart says what it means, and a question about it opens the conversation', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await page.getByText('探索', { exact: true }).click();
+  await page.getByRole('tab', { name: '星图', exact: true }).click();
+  await expect(page.getByText('小满是 灵动的连接者(风象占比大)')).toBeVisible();
+  await expect(page.getByText('展开更多')).toBeVisible();
+
+  await page.getByRole('tab', { name: '星座', exact: true }).click();
+  await page.getByText('展开更多').click();
+  await expect(page.getByText('土星在金牛座')).toBeVisible();
+  await expect(page.getByText('收起', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: '我适合做什么样的工作？' }).click();
+  await expect(page.getByText('customInputContent: 我适合做什么样的工作？')).toBeVisible();
+  const [click] = await sandbox.requests('/lumi-server/mini/saveRelationQuestionClick');
+  expect(click).toMatchObject({
+    body: { clickQuestionIndex: 1, position: 'constellation-太阳在双子座' },
+  });
+  expect(await sandbox.missing()).toEqual([]);
+});
+
+test('another person brings their own reading, also on a slow line', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await phone.open('SingleAstrolabePage');
+  await expect(page.getByText(/^小满是/).first()).toBeVisible();
+  await sandbox.answer({ path: '/lumi-server/astrolabe/natal/interpreting', delay: 1500 });
+  await page.getByRole('button', { name: '小满', exact: true }).click();
+  await page.getByRole('checkbox', { name: '阿川' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByRole('button', { name: '阿川', exact: true })).toBeVisible();
+  await expect(page.getByText(/^小满是/)).toHaveCount(0);
+  await expect(page.getByText(/^阿川是/).first()).toBeVisible();
+});
+
+test('two people read how they fit, and go on to their report', async ({ phone }) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await page.getByText('探索', { exact: true }).click();
+  await page.getByRole('tab', { name: '缘分', exact: true }).click();
+  await page.getByRole('checkbox', { name: '阿川' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  for (const text of ['整体关系评价', '困难点', '幸运点'])
+    await expect(page.getByRole('heading', { name: text, exact: true })).toBeVisible();
+  await expect(page.getByText('示例')).toHaveCount(0);
+  await page.getByText('2000+字深度解析').click();
+  await expect(page).toHaveTitle('');
+});
