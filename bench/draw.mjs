@@ -51,7 +51,7 @@ async function turnWheel(page, devTools) {
 async function pickCards(page) {
   for (const x of [60, 170, 280]) {
     await page.touchscreen.tap(x, y);
-    await page.waitForTimeout(1400);
+    await page.waitForTimeout(1800);
   }
   await page.getByText('开始解牌').waitFor();
 }

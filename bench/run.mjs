@@ -4,6 +4,7 @@ import { browserFlags, findBrowser, installBrowser } from '../scripts/browser.mj
 import { startSandbox } from '../scripts/sandbox.mjs';
 import { bin, freePort, install, main, Problem, root, runNode } from '../scripts/tools.mjs';
 import { buildWeb, webFolder } from '../scripts/web.mjs';
+import { measureDraw } from './draw.mjs';
 import { tapUntilAnswered } from './tap.mjs';
 import { measureWheels } from './wheel.mjs';
 
@@ -118,6 +119,9 @@ await main(async () => {
   });
   const requests = await measureRequests(browser, requestAddress);
   const wheels = await measureWheels(browser, wheelAddress);
+  const draw = storageState
+    ? await measureDraw(browser, { address, phone, storageState, slowdown })
+    : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -129,6 +133,7 @@ await main(async () => {
   line('  each of 1,000 at once', `${requests.queued.toFixed(3)} ms`, '(aim 0.1 ms)');
   printWheel('Natal wheel', wheels.natal);
   printWheel('Double wheel', wheels.double);
+  for (const row of draw) line(...row);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();
 });

@@ -144,8 +144,11 @@ test('a membership is subscribed to in the App Store', async ({ open }) => {
   await phone.open('ChatPay', { nickname: '小鹿' });
   await pay.click();
   await expect(page.getByText('请阅读并同意《VIP会员服务协议》')).toBeVisible();
-  await page.mouse.click(20, 100);
-  await expect(page.getByText('请阅读并同意')).toBeHidden();
+  // A tap counts once the question has come to rest.
+  await expect(async () => {
+    await page.mouse.click(20, 100);
+    await expect(page.getByText('请阅读并同意')).toBeHidden({ timeout: 1000 });
+  }).toPass();
 
   await pay.click();
   await page.getByRole('button', { name: '同意并继续' }).click();

@@ -51,5 +51,5 @@ test('two people read how they fit, and go on to their report', async ({ phone }
     await expect(page.getByRole('heading', { name: text, exact: true })).toBeVisible();
   await expect(page.getByText('示例')).toHaveCount(0);
   await page.getByText('2000+字深度解析').click();
-  await expect(page).toHaveTitle('');
+  await expect(page.getByText('CombinedReport正在准备中')).toBeVisible();
 });
