@@ -49,6 +49,8 @@ async function turnWheel(page, devTools) {
 }
 
 async function pickCards(page) {
+  // The browser takes a tap that follows a drag at once for a part of it.
+  await page.waitForTimeout(300);
   for (const x of [60, 170, 280]) {
     await page.touchscreen.tap(x, y);
     await page.waitForTimeout(1800);

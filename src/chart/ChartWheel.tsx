@@ -35,12 +35,12 @@ export function ChartWheel(props: Props) {
   const square = { width: side, height: side };
 
   return (
-    <View style={[styles.box, { width, height: width }]}>
+    <View style={[styles.box, { width: width - MARGIN, height: width }]}>
       <View role="img" aria-label={drawn ? '星盘' : undefined} style={[styles.layer, square]}>
         {picture ? <Picture uri={picture} /> : <StarRing size={side} style={styles.faint} />}
       </View>
       {drawn && <Labels anchors={drawn} onTap={setTapped} />}
-      <View pointerEvents="none" style={styles.logo}>
+      <View pointerEvents="none" style={[styles.logo, { left: width / 2 }]}>
         <Picture uri={settings.CHART_LOGO} />
       </View>
       {!drawn && (
@@ -102,14 +102,15 @@ function Labels({ anchors, onTap }: LabelsProps) {
   });
 }
 
+const MARGIN = 8;
+
 const styles = StyleSheet.create({
-  box: { marginLeft: 8 },
+  box: { marginLeft: MARGIN },
   layer: { position: 'absolute', left: 0, top: 0 },
   faint: { opacity: 0.25 },
   label: { position: 'absolute', left: 0, top: 0, width: 12, height: 18 },
   logo: {
     position: 'absolute',
-    left: '50%',
     bottom: size(115),
     marginLeft: size(-50),
     width: size(86),

@@ -1,26 +1,13 @@
 import { useImperativeHandle } from 'react';
 import { View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, {
-  useAnimatedReaction,
-  useAnimatedStyle,
-  useSharedValue,
-} from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import type { TurntableProps } from './turntable.types';
 
 export type { TurntableHandle } from './turntable.types';
 
 /** Turns what lies on it with the finger that moves sideways over it, without the script's help. */
-export function Turntable({
-  ref,
-  pointsPerDegree,
-  sector,
-  onSector,
-  style,
-  plateStyle,
-  children,
-}: TurntableProps) {
+export function Turntable({ ref, pointsPerDegree, style, plateStyle, children }: TurntableProps) {
   const turn = useSharedValue(0);
   const before = useSharedValue(0);
   useImperativeHandle(ref, () => ({ turn: () => turn.value }), []);
@@ -32,12 +19,6 @@ export function Turntable({
     .onUpdate(({ translationX }) => {
       turn.value = before.value + translationX / pointsPerDegree;
     });
-  useAnimatedReaction(
-    () => Math.round(turn.value / sector),
-    (now, last) => {
-      if (last !== null && now !== last) scheduleOnRN(onSector, now * sector);
-    },
-  );
   const turned = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.value}deg` }] }));
 
   return (

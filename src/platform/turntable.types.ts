@@ -10,9 +10,6 @@ export interface TurntableProps {
   ref?: Ref<TurntableHandle>;
   /** How far a finger moves for one degree. */
   pointsPerDegree: number;
-  /** `onSector` hears of every turn by so many degrees. */
-  sector: number;
-  onSector: (turn: number) => void;
   /** Of the area that follows the finger. */
   style?: StyleProp<ViewStyle>;
   /** Of the plate in it that turns around its middle. */

@@ -8,20 +8,10 @@ export type { TurntableHandle } from './turntable.types';
 const SLACK = 8;
 
 /** Nothing but the plate's own transform changes while the finger moves. */
-export function Turntable({
-  ref,
-  pointsPerDegree,
-  sector,
-  onSector,
-  style,
-  plateStyle,
-  children,
-}: TurntableProps) {
+export function Turntable({ ref, pointsPerDegree, style, plateStyle, children }: TurntableProps) {
   const area = useRef<View>(null);
   const plate = useRef<View>(null);
   const turn = useRef(0);
-  const hear = useRef(onSector);
-  hear.current = onSector;
   useImperativeHandle(ref, () => ({ turn: () => turn.current }), []);
 
   useEffect(() => {
@@ -29,14 +19,11 @@ export function Turntable({
     return onDragSideways(area.current as unknown as HTMLElement, () => {
       const before = turn.current;
       return (way) => {
-        const last = Math.round(turn.current / sector);
         turn.current = before + way / pointsPerDegree;
         style.transform = `rotate(${turn.current}deg)`;
-        const now = Math.round(turn.current / sector);
-        if (now !== last) hear.current(now * sector);
       };
     });
-  }, [pointsPerDegree, sector]);
+  }, [pointsPerDegree]);
 
   return (
     <View ref={area} style={[style, held]}>

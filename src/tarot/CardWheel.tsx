@@ -1,10 +1,10 @@
-import { memo, startTransition, useCallback, useMemo, useRef, useState } from 'react';
+import { memo, startTransition, useCallback, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { Picture } from '#/platform/picture';
 import { Turntable, type TurntableHandle } from '#/platform/turntable';
 import { size } from '#/platform/windowSize';
 import { fonts } from '#/ui/styling';
-import { angleOf, cardsInSight, leanOf, onWheel, SECTOR, wheel, wheelCard } from './wheelPlaces';
+import { angleOf, fromTheTop, leanOf, onWheel, wheel, wheelCard } from './wheelPlaces';
 
 /** Where a card of the wheel lies on the stage that holds it, by its middle. */
 export interface WheelSpot {
@@ -35,8 +35,7 @@ const numberColors = [
 
 /** The 78 cards, face down: their arc turns with the finger, and each can be picked. */
 export function CardWheel({ width, height, backUrl, backId, taken, canPick, onPick }: Props) {
-  const [turn, setTurn] = useState(0);
-  const cards = useMemo(() => cardsInSight(turn, width), [turn, width]);
+  const cards = useMoreAndMore(fromTheTop);
   const table = useRef<TurntableHandle>(null);
   const latest = useRef({ canPick, onPick, width, height });
   latest.current = { canPick, onPick, width, height };
@@ -57,14 +56,12 @@ export function CardWheel({ width, height, backUrl, backId, taken, canPick, onPi
     <Turntable
       ref={table}
       pointsPerDegree={14}
-      sector={SECTOR}
-      onSector={(turn) => startTransition(() => setTurn(turn))}
       style={styles.stage}
       plateStyle={[styles.wheel, { left: (width - wheel.side) / 2 }]}
     >
-      {cards.map(({ card, view }) => (
+      {cards.map((card) => (
         <WheelCard
-          key={view}
+          key={card}
           card={card}
           backUrl={backUrl}
           color={numberColors[backId - 1] ?? numberColors[0]!}
@@ -74,6 +71,20 @@ export function CardWheel({ width, height, backUrl, backId, taken, canPick, onPi
       ))}
     </Turntable>
   );
+}
+
+/**
+ * First what a phone has in sight, then a few more at a time. Once all are there, nothing has to be
+ * built while the finger turns the wheel.
+ */
+function useMoreAndMore(cards: readonly number[]) {
+  const [count, setCount] = useState(17);
+  useEffect(() => {
+    if (count >= cards.length) return;
+    const timer = setTimeout(() => startTransition(() => setCount(count + 4)), 30);
+    return () => clearTimeout(timer);
+  }, [count]);
+  return cards.slice(0, count);
 }
 
 interface CardProps {

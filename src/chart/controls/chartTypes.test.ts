@@ -11,7 +11,8 @@ it.each([
   ['马盘A三限', people, 'Marks三限盘 星星...'],
   ['马盘B次限', people, 'Marks次限盘 晨光'],
   ['本命盘B', people, '本命盘 晨光'],
-  ['比较盘A', [], '比较盘  in '],
+  ['比较盘A', [], '比较盘'],
+  ['马盘B', [{ nickname: '晨光' }], 'Marks盘'],
   ['盘', people, ''],
 ])('%s of %o is called "%s"', (name, people, title) => {
   expect(chartTitle(name, people)).toBe(title);

@@ -57,10 +57,11 @@ const titles = new Map([...single, ...pair].map(([name, , title]) => [name, titl
 
 const short = (name = '') => truncateText(name, 2);
 
-/** The whole title, with whose chart it is where that could be either's. */
+/** The whole title, with whose chart it is where that could be either's and both are known. */
 export function chartTitle(name: string, people: { nickname?: string }[]) {
   const title = titles.get(name) ?? '';
   const [a, b] = [short(people[0]?.nickname), short(people[1]?.nickname)];
+  if (!a || !b) return title;
   if (name === '比较盘A') return `${title} ${a} in ${b}`;
   if (name === '比较盘B') return `${title} ${b} in ${a}`;
   const whose = /^(?:马盘|本命盘)([AB])/.exec(name)?.[1];
