@@ -87,6 +87,21 @@ test('a late or refused chart never stands under another title', async ({ phone,
   await expect(wheel(page)).toBeVisible();
 });
 
+test('a corrected birth time gives another wheel', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await openChart(phone);
+  const midheaven = await longitudeOf(page, button(page, '中天'));
+  const { profiles } = (await sandbox.state(customer)) as { profiles: object[] };
+  const [own, ...others] = profiles;
+  const corrected = [{ ...own, birthTimeStr: '20:30' }, ...others];
+  await sandbox.setState({ phone: customer, profiles: corrected });
+  await button(page, '小满').click();
+  await button(page, '确定').click();
+  await expect(async () => {
+    expect(await longitudeOf(page, button(page, '中天'))).not.toBe(midheaven);
+  }).toPass();
+});
+
 test('the poster is shared from the page in front, and from the one below it later', async ({
   phone,
 }) => {

@@ -139,6 +139,7 @@ test('a row opens by a drag that is no tap, and deletes its profile everywhere',
   await button(page, '删除档案').click();
   await expect(page.getByText('稍后再试')).toBeVisible();
   await expect(row(page, '丙')).toBeVisible();
+  await expect(button(page, '删除')).toHaveCount(0);
 
   await drag(page, row(page, '丙'), -90);
   await button(page, '删除').click();

@@ -101,6 +101,7 @@ test('on an iPhone the coupon sheet makes room for the Alipay page', async ({ op
   await alipay.getByRole('button', { name: '返回' }).click();
 
   await expect(page.getByRole('radio', { name: '支付宝' })).toBeChecked();
+  await expect(page.locator('iframe')).toHaveCount(0);
   await pay.click();
   await alipay.getByRole('button', { name: '确认付款' }).click();
   await expect(page.getByText('兑换成功')).toBeVisible();
