@@ -8,6 +8,9 @@ import type { Anchors } from './drawing';
 /** Texts may use them too: both show a symbol for each glyph letter of the chart data. */
 const chartFonts = { vozovedo, rerozezava };
 
+/** Finer pictures look the same on a phone, and take twice as long to draw and to export. */
+const ENOUGH = 2;
+
 export interface DrawnChart extends Anchors {
   /** A PNG data URL, as large as asked for. */
   picture: string;
@@ -26,7 +29,7 @@ export interface DrawnChart extends Anchors {
  * `drawn` has the picture, and copies of the chart's entries that know where their labels stand:
  * equal requests share one reply, which is nobody's to change.
  */
-export function useChartSurface(ratio = PixelRatio.get()) {
+export function useChartSurface(ratio = Math.min(PixelRatio.get(), ENOUGH)) {
   const { view, paint } = useCanvas(chartFonts);
   return {
     view,

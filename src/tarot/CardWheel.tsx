@@ -23,7 +23,7 @@ interface Props {
   backId: number;
   /** Cards that have left; each leaves a gap. */
   taken: readonly number[];
-  /** While it says no, a press does nothing. */
+  /** While it says no, a press does nothing. The same function at every drawing. */
   canPick: () => boolean;
   onPick: (card: number, spot: WheelSpot) => void;
 }
@@ -66,6 +66,7 @@ export function CardWheel({ width, height, backUrl, backId, taken, canPick, onPi
           backUrl={backUrl}
           color={numberColors[backId - 1] ?? numberColors[0]!}
           isGone={taken.includes(card)}
+          canPick={canPick}
           onPress={pick}
         />
       ))}
@@ -92,10 +93,18 @@ interface CardProps {
   backUrl: string;
   color: string;
   isGone: boolean;
+  canPick: () => boolean;
   onPress: (card: number) => void;
 }
 
-const WheelCard = memo(function WheelCard({ card, backUrl, color, isGone, onPress }: CardProps) {
+const WheelCard = memo(function WheelCard({
+  card,
+  backUrl,
+  color,
+  isGone,
+  canPick,
+  onPress,
+}: CardProps) {
   const { x, y } = onWheel(card);
   const place = {
     zIndex: card,
@@ -110,7 +119,7 @@ const WheelCard = memo(function WheelCard({ card, backUrl, color, isGone, onPres
       style={({ pressed }) => [
         styles.card,
         place,
-        pressed && styles.pressed,
+        pressed && canPick() && styles.pressed,
         isGone && styles.gone,
       ]}
       {...atOnce}

@@ -6,6 +6,7 @@ import { aspectRowsOf } from '#/chart/params/aspects';
 import { getPlanetSections } from '#/chart/params/points';
 import { size, windowSize } from '#/platform/windowSize';
 import { Screen, useInsets } from '#/ui/Screen';
+import { Text } from '#/ui/Text';
 import { space } from '#/ui/tokens';
 import { AspectGrid } from './AspectGrid';
 import { ClassicalTables } from './ClassicalTables';
@@ -32,13 +33,18 @@ export default function AstrolabeParams() {
     const sections = getPlanetSections(planets);
     const modern = (
       <>
+        {!planets.length && (
+          <Text center tone="second">
+            星盘画好后，这里会列出它的参数
+          </Text>
+        )}
         {sections.map(
           (section) =>
             section.planets.length > 0 && <PointTable key={section.title} {...section} />,
         )}
         <HouseTable houses={house} planets={planets} />
         <AspectTable aspects={aspectRowsOf(planets, checkedModeName)} />
-        <AspectGrid planets={planets} />
+        {planets.length > 0 && <AspectGrid planets={planets} />}
       </>
     );
     const mainPlanets = sections[0]?.planets ?? [];
