@@ -54,9 +54,10 @@ document.addEventListener('visibilitychange', () =>
 );
 
 // What tells that the network is gone must be here before it goes.
-window.addEventListener('load', () =>
-  setTimeout(() => import('#/platform/panels').catch(() => {}), 1500),
-);
+document.addEventListener('readystatechange', () => {
+  if (document.readyState === 'complete')
+    setTimeout(() => import('#/platform/panels').catch(() => {}), 1500);
+});
 
 // A build for a real backend is nobody's toy.
 if (__DEV__ || settings.PROD_BACKEND === sandboxOrigin()) window.phone = phone;
