@@ -29,6 +29,14 @@ async function openChart(phone: Phone) {
   await expect(cells(phone.page, '天干').last()).not.toBeEmpty();
 }
 
+test('somebody without a profile is asked for one', async ({ phone }) => {
+  await phone.login('13800000002');
+  await phone.page.getByText('我的', { exact: true }).waitFor();
+  await phone.open('BirthdayCalendar');
+  await button(phone.page, '添加档案').click();
+  await expect(phone.page.getByRole('textbox', { name: '昵称' })).toBeVisible();
+});
+
 test('the summary says in plain words what a chart holds', async ({ phone, sandbox }) => {
   const { page } = phone;
   await openCalendar(phone);

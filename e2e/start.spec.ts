@@ -75,3 +75,21 @@ test('what the shell asks for while the application still starts is not lost', a
     null,
   );
 });
+
+test('a question to a user goes with their login', async ({ phone }) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await page.getByText('我的', { exact: true }).waitFor();
+  const request = { title: '要删除吗？', confirmText: '删除' };
+  await expect(async () => {
+    await phone.emit('imFetchInfo', {
+      requestId: 'r1',
+      requestMethod: 'showDialogNew',
+      requestParams: request,
+    });
+    await expect(page.getByText(request.title)).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await phone.emit('reLogin');
+  await expect(page).toHaveTitle('登录');
+  await expect(page.getByText(request.title)).toBeHidden();
+});

@@ -108,6 +108,19 @@ test('an account about to be deleted is kept only when its user says so', async 
   expect(getTokenInfo()).toMatchObject({ userId: 7, cancelType: false });
 });
 
+test('an account that is kept too late does not replace the next login', async () => {
+  let answerLate = (_content?: unknown) => {};
+  server.on(CANCEL, () => new Promise((resolve) => (answerLate = resolve)));
+  await userLogin({ userId: 7, cancelType: true });
+  dialogs[0]!.onConfirm?.();
+  await vi.waitFor(() => expect(server.paths()).toContain(CANCEL));
+  await userLogin({ userId: 8 });
+  answerLate(true);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(getTokenInfo().userId).toBe(8);
+  expect(opened).toHaveBeenCalledTimes(1);
+});
+
 test('without tokens nothing is stored; without IM the login is, but the page stays', async () => {
   shell.nativeMethod.mockImplementation(async (name) => {
     if (name === 'imLogin') throw new Error('IM 登录失败');

@@ -60,7 +60,9 @@ async function userLogin(result: Login, type?: 'wechat'): Promise<void> {
 
 function askToKeepAccount(result: Login, type?: 'wechat') {
   const keep = async () => {
+    const login = latest;
     const { success, errorMsg } = await getUserLogoutCancelApi(result.userId);
+    if (login !== latest) return;
     if (!success && errorMsg) showToast(errorMsg);
     await userLogin({ ...result, cancelType: false }, type);
   };

@@ -42,6 +42,8 @@ export default function Splash() {
 
   const start = async () => {
     log('kits start');
+    // The first page's code comes beside the kits; `open` finds it there.
+    void mainLoaded.then((main) => main.preparePage(main.firstRoute()));
     await Promise.race([mainLoaded.then((main) => main.startKits()), timeout(2000)]);
     log('kits started, or late');
     const main = await mainLoaded;

@@ -1,9 +1,11 @@
+import { maskParams } from '#/analytics';
 import { type AppMessage, handleAppMessage } from '#/links';
 import { NavigationService, rootNavigationRef } from '#/navigation/service';
 import { clearTokenInfo } from '#/session/logout';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
+import { DialogUtils } from '#/ui/Dialog';
 
 /** What was asked for before the pages stood: the last request of each kind. */
 const waiting = new Map<string, () => void>();
@@ -24,6 +26,8 @@ function reLogin() {
   try {
     logger.debug('[im]reLogin');
     clearTokenInfo();
+    // A question to this user is none for the next one.
+    DialogUtils.closeDialog();
     whenPagesStand('reLogin', () => NavigationService.navigate('Login', {}));
     showToast('账号被登出');
   } catch (error) {
@@ -32,7 +36,7 @@ function reLogin() {
 }
 
 const openMessage = (kind: string) => (message: AppMessage) => {
-  logger.info(`[imToCustomRoute]${kind}`, message);
+  logger.info(`[imToCustomRoute]${kind}`, maskParams(message));
   whenPagesStand('message', () => handleAppMessage(message));
 };
 

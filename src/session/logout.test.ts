@@ -52,3 +52,13 @@ test('a login that cannot be cleared goes on, with its sessions', () => {
   expect(leaveRoom).not.toHaveBeenCalled();
   expect(cacheManager.getNickname({ userId: 8, nickname: '小雨' })).toBe('周二');
 });
+
+test('a step is taken back once, and takes no other with it', () => {
+  const [kept, ended] = [vi.fn(), vi.fn()];
+  const end = onLogout(ended);
+  onLogout(kept);
+  end();
+  end();
+  clearTokenInfo();
+  expect([ended, kept].map((step) => step.mock.calls.length)).toEqual([0, 1]);
+});

@@ -5,16 +5,17 @@ import { cacheManager } from './cacheManager';
 
 type Step = () => unknown;
 
-const steps: Step[] = [];
+let steps: { run: Step }[] = [];
 
 /**
  * Adds what a feature has to end when the user logs out, and gives back what removes it. The stored
  * login is gone by then, and nobody waits for the step or learns of its failure.
  */
 export const onLogout = (step: Step) => {
-  steps.push(step);
+  const entry = { run: step };
+  steps = [...steps, entry];
   return () => {
-    steps.splice(steps.indexOf(step), 1);
+    steps = steps.filter((other) => other !== entry);
   };
 };
 
@@ -35,7 +36,7 @@ export function clearTokenInfo(): boolean {
     console.error('清除tokenInfoStr时出错');
     return false;
   }
-  steps.forEach(start);
+  for (const { run } of steps) start(run);
   cacheManager.userUserInfo = {};
   // A birth profile of this user.
   cacheManager.del('fateProfile');

@@ -4,7 +4,8 @@ import { Birthday } from '#/birthChart/Birthday';
 import { paper } from '#/birthChart/palette';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { useAppSelector } from '#/store';
+import { useAppDispatch, useAppSelector } from '#/store';
+import { fetchProfiles } from '#/store/profiles';
 import { Button } from '#/ui/Button';
 import { Point } from '#/ui/Point';
 import { Screen } from '#/ui/Screen';
@@ -20,7 +21,7 @@ const pageNames = ['characters_page', 'characters_calender_page'];
 
 export default function BirthdayCalendar() {
   const [activeTab, setActiveTab] = useState(0);
-  const isNobodyLeft = useNobodyLeft();
+  const isNobodyThere = useNobodyThere();
   const bodies = [
     <TabSwitch key="summary" setActiveTab={setActiveTab} />,
     <Birthday key="chart" />,
@@ -32,7 +33,7 @@ export default function BirthdayCalendar() {
         <Point pageName={pageNames[activeTab]!} />
         <CustomNavigation activeTab={activeTab} setActiveTab={setActiveTab} />
         <View style={styles.body}>
-          {isNobodyLeft ? (
+          {isNobodyThere ? (
             <Empty text="暂无档案，快去添加吧～">
               <Button title="添加档案" onPress={() => navigate('ModifyArchive')} />
             </Empty>
@@ -59,17 +60,23 @@ export default function BirthdayCalendar() {
   );
 }
 
-/** The list that changes the profile can also delete the last one: its chart goes with it. */
-function useNobodyLeft() {
+/** Somebody without profiles has no chart, and the list can delete the last one while it shows. */
+function useNobodyThere() {
+  const dispatch = useAppDispatch();
   const isNobody = useAppSelector(
     ({ profiles }) => !profiles.hasProfiles && !profiles.singleUser.length,
   );
   // Before the profiles have arrived there is nobody either.
-  const [wasSomebody, setWasSomebody] = useState(!isNobody);
+  const [isKnown, setKnown] = useState(!isNobody);
   useEffect(() => {
-    if (!isNobody) setWasSomebody(true);
+    if (!isNobody) setKnown(true);
+    else if (!isKnown)
+      dispatch(fetchProfiles())
+        .unwrap()
+        .then(() => setKnown(true))
+        .catch(() => {}); // The failure was shown; the next visit asks again.
   }, [isNobody]);
-  return isNobody && wasSomebody;
+  return isNobody && isKnown;
 }
 
 const styles = StyleSheet.create({
