@@ -6,8 +6,8 @@ import { settings } from '#/shell/settings';
 const picture = `${settings.FLAT_PICTURE_HOST}/2492914634_yhxdvvnp.png`;
 
 /** Marks a master for the harder questions. */
-export const ProBadge = ({ style }: { style?: StyleProp<ImageStyle> }) => (
-  <Image source={picture} style={[styles.badge, style]} />
+export const ProBadge = ({ style, label }: { style?: StyleProp<ImageStyle>; label?: string }) => (
+  <Image source={picture} accessibilityLabel={label} style={[styles.badge, style]} />
 );
 
 const styles = StyleSheet.create({ badge: { width: size(32), height: size(16) } });

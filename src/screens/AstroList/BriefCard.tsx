@@ -3,13 +3,11 @@ import Lock from 'lucide-react-native/icons/lock';
 import { StyleSheet, View } from 'react-native';
 import type { AstroBrief } from '#/api/charts';
 import { size } from '#/platform/windowSize';
-import { settings } from '#/shell/settings';
+import { ProBadge } from '#/ui/ProBadge';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
 import { fade, radius } from '#/ui/tokens';
-
-const proBadge = `${settings.FLAT_PICTURE_HOST}/2492914634_yhxdvvnp.png`;
 
 interface Props {
   brief: AstroBrief;
@@ -45,9 +43,7 @@ export function BriefCard({ brief, selected, locked, onPress }: Props) {
             <Text size={16} bold numberOfLines={1}>
               {brief.name}
             </Text>
-            {brief.isPro === 1 && (
-              <Image source={proBadge} accessibilityLabel="专业" style={styles.pro} />
-            )}
+            {brief.isPro === 1 && <ProBadge label="专业" />}
           </View>
           <Text size={12} tone="second" numberOfLines={1}>
             {brief.brief}
@@ -74,5 +70,4 @@ const styles = StyleSheet.create({
   icon: { width: size(44), height: size(44), borderRadius: size(12) },
   grow: { flex: 1 },
   name: { flexDirection: 'row', alignItems: 'center', gap: size(6) },
-  pro: { width: size(32), height: size(16) },
 });
