@@ -24,8 +24,9 @@ import { reading } from './reading';
 /** How the chosen pair fits, with the way to their whole report. */
 export function CompositeChartInterpretation() {
   const pair = useAppSelector(({ profiles }) => profiles.combinAstrolabeInterpreting);
-  const { composite = [], avgScore, score = [] } = pair;
-  const avatars = [0, 1].map((place) => composite[place]?.profileAvatar || defaultAvatar);
+  // The server may send null for each of them.
+  const { composite, avgScore, score } = pair;
+  const avatars = [0, 1].map((place) => composite?.[place]?.profileAvatar || defaultAvatar);
   return (
     // White at night too, as the reading of one person.
     <Theme mode="day">
@@ -45,14 +46,14 @@ export function CompositeChartInterpretation() {
         <View style={styles.names}>
           {[0, 1].map((place) => (
             <Text key={place} bold center numberOfLines={1} style={styles.name}>
-              {composite[place]?.nickname}
+              {composite?.[place]?.nickname}
             </Text>
           ))}
         </View>
         <View style={styles.line} />
         <View style={styles.bars}>
           {aspects.map((aspect, index) => (
-            <Bar key={aspect.title} {...aspect} score={score[index]} />
+            <Bar key={aspect.title} {...aspect} score={score?.[index]} />
           ))}
         </View>
         <Collapsible>

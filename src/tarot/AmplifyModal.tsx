@@ -67,16 +67,17 @@ export function AmplifyModal({ isVisible, setVisableAmplify, amplifyContent = {}
 
 interface SectionProps {
   title: string;
-  texts?: (string | undefined)[];
+  /** The server may send null. */
+  texts?: (string | undefined)[] | null;
   first?: boolean;
 }
 
-const Section = ({ title, texts = [], first }: SectionProps) => (
+const Section = ({ title, texts, first }: SectionProps) => (
   <>
     <Text style={[styles.medium, styles.heading, first && styles.firstHeading]} role="heading">
       {title}
     </Text>
-    {texts.map((text, index) => (
+    {texts?.map((text, index) => (
       <Text key={index} style={styles.text}>
         {text}
       </Text>

@@ -23,7 +23,8 @@ export function useCardMeanings(hand: readonly TarotCard[]) {
     );
     return () => {
       isShown = false;
+      setMeanings([]);
     };
-  }, []);
+  }, [hand]);
   return meanings;
 }
