@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import type { ArchivePickResult } from '../src/profiles/picking';
+import type { ArchivePickResult } from '../src/features/profiles/picking';
 import { expect, test } from './fixtures';
 
 const newcomer = '13800000002';

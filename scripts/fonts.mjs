@@ -10,7 +10,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
-import { GLYPH_CHARS } from '../src/chart/tables.ts';
+import { GLYPH_CHARS } from '../src/features/chart/tables.ts';
 import { root } from './tools.mjs';
 
 const packages = join(process.argv[2] ?? '.', 'node_modules');

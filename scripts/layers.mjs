@@ -2,13 +2,13 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, sep } from 'node:path';
 import { main, Problem, root } from './tools.mjs';
 
-/** Imports in src/ only go down this list. "*" is every folder that has no line of its own: the domain folders. */
+/** Imports in src/ only go down this list. */
 const layers = [
   'app',
   'screens',
   'screens-teacher',
   'VoiceRoom',
-  '*',
+  'features',
   'ui',
   'store',
   'analytics',
@@ -20,13 +20,9 @@ const layers = [
   'lib',
   'assets',
 ];
-const heightOf = (folder) => {
-  const place = layers.indexOf(folder);
-  return place < 0 ? layers.indexOf('*') : place;
-};
 
 /** Plain tables that the sandbox draws and answers from, so that the two cannot drift apart. */
-const sharedTables = /^src\/tarot\/(deck|spreads)$/;
+const sharedTables = /^src\/features\/tarot\/(deck|spreads)$/;
 
 const imports =
   /\b(?:import|export)\s+(type\s+)?(?:[\w*{}\s,$]+?\s+from\s*)?['"]([^'"]+)['"]|\b(?:import|require)\(\s*['"]([^'"]+)['"]/g;
@@ -41,10 +37,13 @@ export function objection(file, target, isType) {
       : 'the sandbox takes nothing from src/ but the types of src/api and a few plain tables';
   if (from !== 'src') return;
   if (to !== 'src') return /^(package|app)\.json$/.test(to) ? undefined : 'src/ stands alone';
-  if (heightOf(otherLayer) < heightOf(layer)) return `${layer}/ lies below ${otherLayer}/`;
+  const stray = [layer, otherLayer].find((folder) => !layers.includes(folder));
+  if (stray) return `${stray}/ is no floor of src/: a subject lives in features/`;
+  if (layers.indexOf(otherLayer) < layers.indexOf(layer))
+    return `${layer}/ lies below ${otherLayer}/`;
   const isScreen = (name) => name === 'screens' || name === 'screens-teacher';
   if (isScreen(layer) && isScreen(otherLayer) && (layer !== otherLayer || page !== otherPage))
-    return 'a screen never imports another screen; what two share lives in a domain folder or in ui/';
+    return 'a screen never imports another screen; what two share lives in features/ or in ui/';
 }
 
 export function* importsOf(text) {

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest';
 import { importsOf, objection } from './layers.mjs';
 
 test.each([
-  ['src/room/kit.ts', 'src/api/room', false, undefined],
-  ['src/api/room.ts', 'src/room/kit', false, 'api/ lies below room/'],
-  ['src/room/kit.ts', 'src/payments/pay', false, undefined],
+  ['src/features/room/kit.ts', 'src/api/room', false, undefined],
+  ['src/api/room.ts', 'src/features/room/kit', false, 'api/ lies below features/'],
+  ['src/room/kit.ts', 'src/api/room', false, 'no floor'],
+  ['src/features/room/kit.ts', 'src/features/payments/pay', false, undefined],
   ['src/session/user.ts', 'src/api/user', true, 'session/ lies below api/'],
   ['src/screens/Login/index.tsx', 'src/screens/Login/Logo', false, undefined],
   ['src/screens/Login/index.tsx', 'src/screens/Setting', false, 'a screen never'],

@@ -1,8 +1,8 @@
 import type { ChartData, ChartPlanet } from '#/api/charts';
 import rerozezava from '#/assets/fonts/rerozezava.otf';
 import vozovedo from '#/assets/fonts/vozovedo.otf';
-import { drawChart } from '#/chart/draw';
-import { doubleChart, natalChart } from '#/chart/testChart';
+import { drawChart } from '#/features/chart/draw';
+import { doubleChart, natalChart } from '#/features/chart/testChart';
 import { createPainter, loadCanvasFonts } from '#/platform/canvas.web';
 
 const side = 359;

@@ -1,8 +1,8 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
-import { YouthUtils } from '#/account/youthUtils';
 import { appStateAnalytics, createRouteAnalyticsListener } from '#/analytics';
+import { YouthUtils } from '#/features/account/youthUtils';
 import { getOverlayScreen } from '#/navigation/overlay';
 import { NavigationService, rootNavigationRef } from '#/navigation/service';
 import { onBackKey } from '#/platform/backKey';

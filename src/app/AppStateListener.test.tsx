@@ -1,13 +1,13 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { roomManager } from '#/room/roomManager';
+import { roomManager } from '#/features/room/roomManager';
 import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { setUpDrawing } from '#/ui/testing';
 import { AppStateListener } from './AppStateListener';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/nativeCalls', () => ({ nativeSyncMethod: vi.fn(), nativeMethod: vi.fn() }));
-vi.mock('#/room/roomManager', () => ({ roomManager: { roomData: {} } }));
+vi.mock('#/features/room/roomManager', () => ({ roomManager: { roomData: {} } }));
 
 const draw = setUpDrawing();
 let change: (state: AppStateStatus) => void;

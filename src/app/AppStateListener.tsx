@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 import { GDTAction } from '#/analytics';
-import { roomManager } from '#/room/roomManager';
+import { roomManager } from '#/features/room/roomManager';
 import { voiceRoomLog } from '#/shell/logUtils';
 import { nativeSyncMethod } from '#/shell/nativeCalls';
 

@@ -1,12 +1,12 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { TagSelectionPopup } from '#/account/interestTags/TagSelectionPopup';
-import { CouponPromotion } from '#/payments/CouponPromotion';
-import { LianMaiCouponExchangePopup } from '#/payments/LianMaiCouponExchangePopup';
-import { PackageExchangeModal } from '#/payments/PackageExchangeModal';
-import { NotificationPermissionModal } from '#/permissions/NotificationPermissionModal';
+import { TagSelectionPopup } from '#/features/account/interestTags/TagSelectionPopup';
+import { CouponPromotion } from '#/features/payments/CouponPromotion';
+import { LianMaiCouponExchangePopup } from '#/features/payments/LianMaiCouponExchangePopup';
+import { PackageExchangeModal } from '#/features/payments/PackageExchangeModal';
+import { NotificationPermissionModal } from '#/features/permissions/NotificationPermissionModal';
+import { UpdatePrompt } from '#/features/update/UpdatePrompt';
+import { FullScreenImageViewer } from '#/features/viewer/FullScreenImageViewer';
 import { onLogout } from '#/session/logout';
-import { UpdatePrompt } from '#/update/UpdatePrompt';
-import { FullScreenImageViewer } from '#/viewer/FullScreenImageViewer';
 import { AppStateListener } from './AppStateListener';
 
 /**

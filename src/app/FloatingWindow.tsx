@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { roomManager } from '#/room/roomManager';
-import type { RoomData } from '#/room/types';
+import { roomManager } from '#/features/room/roomManager';
+import type { RoomData } from '#/features/room/types';
 import { FloatingModal } from './FloatingModal';
 
 /** What lies over all pages. It is drawn anew whenever the live room has changed. */

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { EvaluateProvider } from '#/features/rating';
+import { ConfigSettingsProvider } from '#/features/settings/configSettings';
+import { MusicPlayerProvider } from '#/features/settings/music';
 import { GestureRoot } from '#/platform/gestures';
-import { EvaluateProvider } from '#/rating';
-import { ConfigSettingsProvider } from '#/settings/configSettings';
-import { MusicPlayerProvider } from '#/settings/music';
 import { HotUpdateView } from './HotUpdateView';
 
 /** What every page may count on, outermost first. */

@@ -79,7 +79,7 @@ export default function Splash() {
 
   const showAgreement = async (url: string) => {
     try {
-      const { CustomWebView } = await import('#/webPages/CustomWebView');
+      const { CustomWebView } = await import('#/features/webPages/CustomWebView');
       setAgreement(<CustomWebView uri={url} onBackPress={() => setAgreement(undefined)} />);
     } catch {
       showToast('加载失败，请检查网络后重试');

@@ -1,7 +1,7 @@
 import { getUserExperimentGroup } from '#/api/device';
 import { tokenUpdate } from '#/api/psychology';
 import { scoreEnterApi } from '#/api/rating';
-import { IosIAP } from '#/payments/iosIap';
+import { IosIAP } from '#/features/payments/iosIap';
 import { isIos } from '#/platform/device';
 import { coinDisplayKey } from '#/session/coinDisplay';
 import { identityIsTeacher } from '#/session/identity';

@@ -11,17 +11,17 @@ const sheet = (load: () => Promise<{ default: unknown }>) => lazyPage(load as Lo
  */
 const sheets: Record<string, ComponentType<object>> = {
   Gallery: sheet(() => import('#/ui/Gallery')),
-  ScoreModal: sheet(async () => ({ default: (await import('#/rating')).ScoreModal })),
+  ScoreModal: sheet(async () => ({ default: (await import('#/features/rating')).ScoreModal })),
   AgreementModal: sheet(async () => ({
-    default: (await import('#/payments/agreement')).AgreementModal,
+    default: (await import('#/features/payments/agreement')).AgreementModal,
   })),
   LumiCoinPay: sheet(async () => ({
-    default: (await import('#/payments/LumiCoinPay')).LumiCoinPay,
+    default: (await import('#/features/payments/LumiCoinPay')).LumiCoinPay,
   })),
   RecordModal: sheet(async () => ({
-    default: (await import('#/recorder/RecordModal')).RecordModal,
+    default: (await import('#/features/recorder/RecordModal')).RecordModal,
   })),
-  Share: sheet(async () => ({ default: (await import('#/sharing/Share')).Share })),
+  Share: sheet(async () => ({ default: (await import('#/features/sharing/Share')).Share })),
   DeleteConfirmDialog: sheet(async () => ({
     default: (await import('#/ui/DeleteConfirmDialog')).DeleteConfirmDialog,
   })),
@@ -31,24 +31,30 @@ const sheets: Record<string, ComponentType<object>> = {
   DialogWarning: sheet(async () => ({
     default: (await import('#/ui/DialogWarning')).DialogWarning,
   })),
-  TarotPay: sheet(async () => ({ default: (await import('#/payments/TarotPay')).TarotPay })),
+  TarotPay: sheet(async () => ({
+    default: (await import('#/features/payments/TarotPay')).TarotPay,
+  })),
   RoomAstrolabeComponent: sheet(async () => ({
-    default: (await import('#/chart/RoomAstrolabeComponent')).RoomAstrolabeComponent,
+    default: (await import('#/features/chart/RoomAstrolabeComponent')).RoomAstrolabeComponent,
   })),
   PieChart: sheet(async () => ({ default: (await import('#/ui/PieChart')).PieChart })),
-  Birthday: sheet(async () => ({ default: (await import('#/birthChart/Birthday')).Birthday })),
+  Birthday: sheet(async () => ({
+    default: (await import('#/features/birthChart/Birthday')).Birthday,
+  })),
   BaseBirthday: sheet(async () => ({
-    default: (await import('#/birthChart/BaseBirthday')).BaseBirthday,
+    default: (await import('#/features/birthChart/BaseBirthday')).BaseBirthday,
   })),
   QuestionCard: sheet(async () => {
-    const { QuestionCard } = await import('#/counsellors/QuestionCard');
-    const { withMasterCardData } = await import('#/counsellors/withMasterCardData');
+    const { QuestionCard } = await import('#/features/counsellors/QuestionCard');
+    const { withMasterCardData } = await import('#/features/counsellors/withMasterCardData');
     return { default: withMasterCardData(QuestionCard) };
   }),
   RecommendationBanner: sheet(async () => ({
-    default: (await import('#/reports/RecommendationBanner')).RecommendationBanner,
+    default: (await import('#/features/reports/RecommendationBanner')).RecommendationBanner,
   })),
-  SharePopup: sheet(async () => ({ default: (await import('#/sharing/SharePopup')).SharePopup })),
+  SharePopup: sheet(async () => ({
+    default: (await import('#/features/sharing/SharePopup')).SharePopup,
+  })),
 };
 
 export function SheetPage({ route }: { route: { params?: object } }) {

@@ -1,5 +1,5 @@
 import { maskParams } from '#/analytics';
-import { type AppMessage, handleAppMessage } from '#/links';
+import { type AppMessage, handleAppMessage } from '#/features/links';
 import { NavigationService, rootNavigationRef } from '#/navigation/service';
 import { clearTokenInfo } from '#/session/logout';
 import { logger } from '#/shell/logger';

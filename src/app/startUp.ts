@@ -1,11 +1,11 @@
-import { uploadDeviceIdNumber } from '#/account/deviceId';
-import { checkForAdContent, SPLASH_AD_KEY, type SplashAdInfo } from '#/account/splashAd';
 import { GDTAction, setAnalyticsUser, startAutoTrack } from '#/analytics';
 import { getConsultToolsApi } from '#/api/consultTools';
 import { clickSplashScreenAdApi } from '#/api/home';
-import { ImManager } from '#/messaging/imManager';
+import { uploadDeviceIdNumber } from '#/features/account/deviceId';
+import { checkForAdContent, SPLASH_AD_KEY, type SplashAdInfo } from '#/features/account/splashAd';
+import { ImManager } from '#/features/messaging/imManager';
+import { roomManager } from '#/features/room/roomManager';
 import { isIos } from '#/platform/device';
-import { roomManager } from '#/room/roomManager';
 import { identityIsCustomer, identityIsTeacher } from '#/session/identity';
 import { isLogin } from '#/session/isLogin';
 import { getTokenInfo } from '#/session/tokenInfo';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { allCard } from '#/tarot/deck';
+import { allCard } from '#/features/tarot/deck';
 import { cardAt } from '../../data/tarot/cards';
 import { tarotPictures } from '.';
 

@@ -1,4 +1,4 @@
-import { spreadOf } from '#/tarot/spreads';
+import { spreadOf } from '#/features/tarot/spreads';
 import { cardAt } from '../../data/tarot/cards';
 import { colour, sky, softColour, starRing, svg, words } from '../kit';
 import { face } from './face';

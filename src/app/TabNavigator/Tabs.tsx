@@ -1,7 +1,7 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { NavigationState } from '@react-navigation/native';
 import { type ReactNode, Suspense, useRef } from 'react';
-import { MsgCountView } from '#/messaging/MsgCountView';
+import { MsgCountView } from '#/features/messaging/MsgCountView';
 import { FUNCTION_KEY_NEW_MSG, FunctionUtils } from '#/navigation/functionUtils';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { afterDrawing } from '#/ui/afterDrawing';

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { reportBuryingPoint } from '#/analytics';
-import { deleteSession } from '#/messaging/deleteSession';
-import { ImFetchInfoListener } from '#/messaging/imRequests';
-import { fetchCheckInTheme } from '#/mindfulness/theme';
-import { startPush } from '#/permissions/push';
+import { deleteSession } from '#/features/messaging/deleteSession';
+import { ImFetchInfoListener } from '#/features/messaging/imRequests';
+import { fetchCheckInTheme } from '#/features/mindfulness/theme';
+import { startPush } from '#/features/permissions/push';
+import { useConfigSettings } from '#/features/settings/configSettings';
 import Home from '#/screens/Home';
 import { identityIsCustomer } from '#/session/identity';
 import { getTokenInfo } from '#/session/tokenInfo';
-import { useConfigSettings } from '#/settings/configSettings';
 import { afterDrawing } from '#/ui/afterDrawing';
 import { lazyPage } from '../lazyPage';
 import { getTabIcon } from './getTabIcon';

@@ -1,4 +1,4 @@
-import { AccountPage } from '#/account/AccountPage';
+import { AccountPage } from '#/features/account/AccountPage';
 
 export default function MineScreen() {
   return <AccountPage note="咨询师" />;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { useCountdown } from '#/account/phone/useCountdown';
 import { sendLogoutVerificationCodeApi } from '#/api/login';
+import { useCountdown } from '#/features/account/phone/useCountdown';
 import { size } from '#/platform/windowSize';
 import { mdRNEventEmitter } from '#/shell/nativeModule';
 import { RegexUtils } from '#/shell/regexUtils';

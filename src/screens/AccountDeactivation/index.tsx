@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { deactivateAccount } from '#/account/deactivateAccount';
 import { checkLogoutVerificationCodeApi } from '#/api/login';
+import { deactivateAccount } from '#/features/account/deactivateAccount';
 import { size } from '#/platform/windowSize';
 import { RegexUtils } from '#/shell/regexUtils';
 import { showToast } from '#/shell/toast';

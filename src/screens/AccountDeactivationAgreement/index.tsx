@@ -1,12 +1,12 @@
 import ChevronsDown from 'lucide-react-native/icons/chevrons-down';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { CheckRow } from '#/account/CheckRow';
 import { queryUserRightV2, type UserRight } from '#/api/masters';
+import { CheckRow } from '#/features/account/CheckRow';
+import { useWording } from '#/features/settings/useWording';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { CheckRow } from '#/account/CheckRow';
-import { deactivateAccount } from '#/account/deactivateAccount';
 import { reportBuryingPoint } from '#/analytics';
 import { logoutReasonApi } from '#/api/login';
+import { CheckRow } from '#/features/account/CheckRow';
+import { deactivateAccount } from '#/features/account/deactivateAccount';
 import { NavigationService } from '#/navigation/service';
 import { alert } from '#/platform/alert';
 import { size } from '#/platform/windowSize';

@@ -1,9 +1,9 @@
 import { StackActions } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { getMasterList } from '#/api/masters';
+import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';

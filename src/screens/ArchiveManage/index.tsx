@@ -2,15 +2,18 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
+import {
+  type CombinArchiveHandle,
+  CombinArchivePopup,
+} from '#/features/profiles/CombinArchivePopup';
+import { Invite } from '#/features/profiles/Invite';
+import type { ArchiveManageParams } from '#/features/profiles/picking';
+import { ROW_HEIGHT, SwipeCellContent } from '#/features/profiles/SwipeCellContent';
+import { useWording } from '#/features/settings/useWording';
+import { SharePopup, type SharePopupHandle } from '#/features/sharing/SharePopup';
 import { timeout } from '#/lib/timing';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { type CombinArchiveHandle, CombinArchivePopup } from '#/profiles/CombinArchivePopup';
-import { Invite } from '#/profiles/Invite';
-import type { ArchiveManageParams } from '#/profiles/picking';
-import { ROW_HEIGHT, SwipeCellContent } from '#/profiles/SwipeCellContent';
-import { useWording } from '#/settings/useWording';
-import { SharePopup, type SharePopupHandle } from '#/sharing/SharePopup';
 import { store, useAppDispatch, useAppSelector } from '#/store';
 import { type ArchiveProfile, deleteProfile, fetchProfiles } from '#/store/profiles';
 import { Button } from '#/ui/Button';

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import type { ApiEnvelope } from '#/api/types';
-import type { ArchiveManageParams } from '#/profiles/picking';
-import { communityABTest } from '#/settings/configSettings';
+import type { ArchiveManageParams } from '#/features/profiles/picking';
+import { communityABTest } from '#/features/settings/configSettings';
 import { showToast } from '#/shell/toast';
 import { useAppDispatch, useAppSelector } from '#/store';
 import {

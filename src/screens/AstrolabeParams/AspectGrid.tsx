@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ChartPlanet } from '#/api/charts';
-import { house_init } from '#/chart/params/aspects';
+import { house_init } from '#/features/chart/params/aspects';
 import { size } from '#/platform/windowSize';
 import { Card } from '#/ui/Card';
 import { Text } from '#/ui/Text';

@@ -9,8 +9,8 @@ import {
   getYaoSheng,
   getYaoshengGong,
   subsidiaryState,
-} from '#/chart/params/dignities';
-import { positionOf } from '#/chart/params/points';
+} from '#/features/chart/params/dignities';
+import { positionOf } from '#/features/chart/params/points';
 import { Cell, Row, SymbolCell, Table, TextCell } from './Table';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ChartHouse, ChartPlanet } from '#/api/charts';
-import { type AspectRow, house_init } from '#/chart/params/aspects';
-import { getFei, getSpeed, type PlanetSection, positionOf } from '#/chart/params/points';
+import { type AspectRow, house_init } from '#/features/chart/params/aspects';
+import { getFei, getSpeed, type PlanetSection, positionOf } from '#/features/chart/params/points';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';

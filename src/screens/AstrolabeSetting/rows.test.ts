@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { defaultChartSetting as setting } from '#/chart/setting';
+import { defaultChartSetting as setting } from '#/features/chart/setting';
 import { entryOf, sections, withEntry } from './rows';
 
 const rows = sections.flatMap((section) => section.rows);

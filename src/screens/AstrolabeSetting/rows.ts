@@ -1,5 +1,5 @@
 import type { ChartAspectItem, ChartPointItem, ChartSetting } from '#/api/charts';
-import { HOUSE_SYSTEMS } from '#/chart/setting';
+import { HOUSE_SYSTEMS } from '#/features/chart/setting';
 
 /** One line of the editor: a point or an aspect, with the list of the setting that holds it. */
 export interface SettingRow {

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { type ChartSetting, getAstrolabeSettingDefault } from '#/api/charts';
-import { formatKey } from '#/chart/controls/chartTypes';
-import type { SettingEditorParams } from '#/chart/controls/types';
-import { loadChartSetting } from '#/chart/setting';
+import { formatKey } from '#/features/chart/controls/chartTypes';
+import type { SettingEditorParams } from '#/features/chart/controls/types';
+import { loadChartSetting } from '#/features/chart/setting';
 import { getDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 

@@ -2,9 +2,9 @@ import { CommonActions, type RouteProp, useRoute } from '@react-navigation/nativ
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { bindWxChatApi } from '#/api/login';
+import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
 import { Button } from '#/ui/Button';

@@ -4,7 +4,7 @@ import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BaziSummaryItem } from '#/api/birthCalendar';
-import { paper } from '#/birthChart/palette';
+import { paper } from '#/features/birthChart/palette';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';

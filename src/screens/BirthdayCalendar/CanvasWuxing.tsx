@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { BaziElementInfo } from '#/api/birthCalendar';
-import { type Element, fiveElementsColor } from '#/birthChart/fiveElements';
+import { type Element, fiveElementsColor } from '#/features/birthChart/fiveElements';
 import { size } from '#/platform/windowSize';
 import { Drawing } from '#/ui/Drawing';
 import { StarRing } from '#/ui/StarRing';

@@ -1,9 +1,9 @@
 import UserRound from 'lucide-react-native/icons/user-round';
 import { StyleSheet, View } from 'react-native';
+import { useHandleAstrolabeFileBtn } from '#/features/profiles/useAstrolabeJudge';
+import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { useHandleAstrolabeFileBtn } from '#/profiles/useAstrolabeJudge';
-import { useWording } from '#/settings/useWording';
 import { useAppSelector } from '#/store';
 import { Glyph } from '#/ui/Glyph';
 import { IconButton } from '#/ui/IconButton';

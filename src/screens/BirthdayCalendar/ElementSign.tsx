@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { type Element, fiveElementsColor } from '#/birthChart/fiveElements';
+import { type Element, fiveElementsColor } from '#/features/birthChart/fiveElements';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 

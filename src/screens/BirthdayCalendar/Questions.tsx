@@ -2,7 +2,7 @@ import MessageCircle from 'lucide-react-native/icons/message-circle';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BaziSummaryItem } from '#/api/birthCalendar';
-import { paper } from '#/birthChart/palette';
+import { paper } from '#/features/birthChart/palette';
 import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
 import { Carousel } from '#/ui/Carousel';

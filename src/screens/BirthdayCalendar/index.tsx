@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Birthday } from '#/birthChart/Birthday';
-import { paper } from '#/birthChart/palette';
+import { Birthday } from '#/features/birthChart/Birthday';
+import { paper } from '#/features/birthChart/palette';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useAppDispatch, useAppSelector } from '#/store';

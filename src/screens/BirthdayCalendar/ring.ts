@@ -1,5 +1,5 @@
 import type { BaziHomePage } from '#/api/birthCalendar';
-import type { Element } from '#/birthChart/fiveElements';
+import type { Element } from '#/features/birthChart/fiveElements';
 
 type ElementKey = 'huo' | 'tu' | 'jin' | 'mu' | 'shui';
 

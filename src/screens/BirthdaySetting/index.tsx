@@ -6,8 +6,8 @@ import {
   getBirthdaySetting,
   updateBirthdaySetting,
 } from '#/api/birthCalendar';
+import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { Card } from '#/ui/Card';

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { glide } from '#/features/tarot/movement';
 import { type Motion, Moving } from '#/platform/moving';
 import { Picture } from '#/platform/picture';
 import { size, windowSize } from '#/platform/windowSize';
-import { glide } from '#/tarot/movement';
 import { Text } from '#/ui/Text';
 import { night } from '#/ui/tokens';
 

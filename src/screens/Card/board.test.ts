@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { allCard } from '#/tarot/deck';
-import { cardList, spreadOf } from '#/tarot/spreads';
+import { allCard } from '#/features/tarot/deck';
+import { cardList, spreadOf } from '#/features/tarot/spreads';
 import { layBoard, tip } from './board';
 
 /** A screen 375 wide. */

@@ -1,7 +1,7 @@
+import { cardPicture, type TarotCard } from '#/features/tarot/deck';
+import type { Landing } from '#/features/tarot/FlyingCard';
+import type { SpreadPosition, spreadOf } from '#/features/tarot/spreads';
 import { size } from '#/platform/windowSize';
-import { cardPicture, type TarotCard } from '#/tarot/deck';
-import type { Landing } from '#/tarot/FlyingCard';
-import type { SpreadPosition, spreadOf } from '#/tarot/spreads';
 
 /** A position of the spread as it lies on this screen, in points. */
 export interface Slot extends Pick<SpreadPosition, 'name' | 'fontPosition'> {

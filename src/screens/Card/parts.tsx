@@ -1,8 +1,8 @@
 import CircleStop from 'lucide-react-native/icons/circle-stop';
 import { StyleSheet, View } from 'react-native';
+import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 import { Glyph } from '#/ui/Glyph';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';

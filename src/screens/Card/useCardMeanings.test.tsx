@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { server } from '#/api/testClient';
-import { cardByName, type TarotCard } from '#/tarot/deck';
+import { cardByName, type TarotCard } from '#/features/tarot/deck';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { useCardMeanings } from './useCardMeanings';
 

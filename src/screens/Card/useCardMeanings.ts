@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { type CardMeaning, queryCardInfo } from '#/api/tarot';
+import type { TarotCard } from '#/features/tarot/deck';
+import { convertChineseNumbersToArabic } from '#/features/tarot/numerals';
 import { logger } from '#/shell/logger';
-import type { TarotCard } from '#/tarot/deck';
-import { convertChineseNumbersToArabic } from '#/tarot/numerals';
 
 /** What the cards of the hand mean, in its order; empty until the server has answered. */
 export function useCardMeanings(hand: readonly TarotCard[]) {

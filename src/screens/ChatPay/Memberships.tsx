@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { GoodsCard } from '#/payments/GoodsCard';
-import type { useGoods } from '#/payments/useGoods';
+import { GoodsCard } from '#/features/payments/GoodsCard';
+import type { useGoods } from '#/features/payments/useGoods';
 import { size } from '#/platform/windowSize';
 import { ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { type PlaceOrderResult, placeOrderApp } from '#/api/orders';
-import { IosIAP } from '#/payments/iosIap';
+import { IosIAP } from '#/features/payments/iosIap';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { buyInAppStore } from './buyInAppStore';
@@ -9,7 +9,7 @@ vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/ui/Dialog', () => ({ DialogUtils: { showDialog: vi.fn() } }));
 vi.mock('#/api/orders', () => ({ placeOrderApp: vi.fn() }));
-vi.mock('#/payments/iosIap', () => {
+vi.mock('#/features/payments/iosIap', () => {
   const store = { buy: vi.fn() };
   return { IosIAP: { getInstance: () => store } };
 });

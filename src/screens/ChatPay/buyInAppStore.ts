@@ -1,7 +1,7 @@
 import { type GoodsSku, placeOrderApp } from '#/api/orders';
+import { IosIAP } from '#/features/payments/iosIap';
+import { payOnce } from '#/features/payments/usePaying';
 import { getMessage } from '#/lib/messages';
-import { IosIAP } from '#/payments/iosIap';
-import { payOnce } from '#/payments/usePaying';
 import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';

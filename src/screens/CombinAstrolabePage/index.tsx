@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { CustomNavigation } from '#/explore/CustomNavigation';
-import { ExplorePage } from '#/explore/ExplorePage';
-import { TabCombin } from '#/explore/TabCombin';
+import { CustomNavigation } from '#/features/explore/CustomNavigation';
+import { ExplorePage } from '#/features/explore/ExplorePage';
+import { TabCombin } from '#/features/explore/TabCombin';
+import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 
 export default function CombinAstrolabePage() {
   const { comment } = useWording();

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { ComplaintForm } from '#/account/ComplaintForm';
 import type { Id } from '#/api/calls';
 import { communityComplaintTags, complainAboutPost } from '#/api/complaints';
+import { ComplaintForm } from '#/features/account/ComplaintForm';
 
 type Params = { ComplaintCommunity: { postId?: Id; commentId?: Id } | undefined };
 

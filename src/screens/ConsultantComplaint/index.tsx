@@ -1,11 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { ComplaintForm } from '#/account/ComplaintForm';
 import type { Id } from '#/api/calls';
 import {
   complainAboutConsultant,
   consultantComplaint,
   consultantComplaintTags,
 } from '#/api/complaints';
+import { ComplaintForm } from '#/features/account/ComplaintForm';
 
 interface Params {
   masterUserId?: Id;

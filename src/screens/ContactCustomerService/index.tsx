@@ -1,6 +1,6 @@
 import Download from 'lucide-react-native/icons/download';
 import { StyleSheet, View } from 'react-native';
-import { Assistant, QrCode, saveQrCode } from '#/payments/assistant';
+import { Assistant, QrCode, saveQrCode } from '#/features/payments/assistant';
 import { size } from '#/platform/windowSize';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';

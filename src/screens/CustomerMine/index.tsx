@@ -1,4 +1,4 @@
-import { AccountPage } from '#/account/AccountPage';
+import { AccountPage } from '#/features/account/AccountPage';
 
 export default function CustomerMine() {
   return <AccountPage note="客服" />;

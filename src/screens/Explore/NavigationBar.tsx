@@ -7,12 +7,15 @@ import {
   TAB_CHAT_CURE,
   TAB_COMBIN,
   TAB_TAROT,
-} from '#/explore/sections';
+} from '#/features/explore/sections';
+import {
+  type CombinArchiveHandle,
+  CombinArchivePopup,
+} from '#/features/profiles/CombinArchivePopup';
+import { communityABTest, useConfigSettings } from '#/features/settings/configSettings';
+import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { type CombinArchiveHandle, CombinArchivePopup } from '#/profiles/CombinArchivePopup';
-import { communityABTest, useConfigSettings } from '#/settings/configSettings';
-import { useWording } from '#/settings/useWording';
 import { store } from '#/store';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';

@@ -1,19 +1,19 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { Astrolabe } from '#/explore/Astrolabe';
-import { ExplorePage } from '#/explore/ExplorePage';
-import { loadFreeUse } from '#/explore/freeUse';
+import { Astrolabe } from '#/features/explore/Astrolabe';
+import { ExplorePage } from '#/features/explore/ExplorePage';
+import { loadFreeUse } from '#/features/explore/freeUse';
 import {
   TAB_ASTROLABE,
   TAB_BIRTHDAY,
   TAB_CHAT_CURE,
   TAB_COMBIN,
   TAB_TAROT,
-} from '#/explore/sections';
-import { TabCombin } from '#/explore/TabCombin';
+} from '#/features/explore/sections';
+import { TabCombin } from '#/features/explore/TabCombin';
+import { useConfigSettings } from '#/features/settings/configSettings';
+import { Tarot } from '#/features/tarot/Tarot';
 import { NavigationService } from '#/navigation/service';
-import { useConfigSettings } from '#/settings/configSettings';
-import { Tarot } from '#/tarot/Tarot';
 import { Point } from '#/ui/Point';
 import { Empty } from '#/ui/states';
 import { NavigationBar } from './NavigationBar';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 import { settings } from '#/shell/settings';
 import { Avatar } from '#/ui/Avatar';
 import { Drawing } from '#/ui/Drawing';

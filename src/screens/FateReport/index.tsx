@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 import { CustomBackButton } from '#/ui/CustomBackButton';
 import { Html, type HtmlClasses } from '#/ui/Html';
 import { NavigationBar } from '#/ui/NavigationBar';

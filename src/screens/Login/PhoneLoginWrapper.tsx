@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useConfigSettings } from '#/features/settings/configSettings';
 import { timeout } from '#/lib/timing';
 import { size } from '#/platform/windowSize';
-import { useConfigSettings } from '#/settings/configSettings';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { CustomCheckBox } from '#/ui/CustomCheckBox';

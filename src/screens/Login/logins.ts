@@ -1,6 +1,6 @@
-import { getDeviceIdNumber } from '#/account/deviceId';
-import { loginHook } from '#/account/loginHook';
 import { shanYanLoginRequest, wxLoginRequest } from '#/api/login';
+import { getDeviceIdNumber } from '#/features/account/deviceId';
+import { loginHook } from '#/features/account/loginHook';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { SINGLE_SIGN_ON_ACCOUNT } from '#/shell/environment';
 import { hideLoading, showLoading } from '#/shell/loading';

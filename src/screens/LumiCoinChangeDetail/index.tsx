@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { type CoinTransaction, lumiCoinDetailsApi } from '#/api/coins';
-import { formatPrice } from '#/payments/formatPrice';
-import { MovementRow } from '#/payments/MovementRow';
+import { formatPrice } from '#/features/payments/formatPrice';
+import { MovementRow } from '#/features/payments/MovementRow';
 import { EmptyContent } from '#/ui/EmptyContent';
 import { PagedList } from '#/ui/PagedList';
 import { Screen } from '#/ui/Screen';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useCoinPackages } from '#/payments/useCoinPackages';
+import { useCoinPackages } from '#/features/payments/useCoinPackages';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { useAppSelector } from '#/store';
 

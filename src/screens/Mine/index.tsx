@@ -1,4 +1,4 @@
-import { AccountPage } from '#/account/AccountPage';
+import { AccountPage } from '#/features/account/AccountPage';
 import { useAppSelector } from '#/store';
 
 export default function Mine() {

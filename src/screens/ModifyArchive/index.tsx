@@ -2,13 +2,13 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import type { Region } from '#/api/profiles';
+import { CityCascader } from '#/features/profiles/CityCascader';
+import { Invite } from '#/features/profiles/Invite';
+import { RelationPopup } from '#/features/profiles/RelationPopup';
+import { timeZoneIndex, timeZoneList } from '#/features/profiles/timeZones';
+import { SharePopup, type SharePopupHandle } from '#/features/sharing/SharePopup';
 import { formatDate, parseDate } from '#/lib/dates';
 import { size } from '#/platform/windowSize';
-import { CityCascader } from '#/profiles/CityCascader';
-import { Invite } from '#/profiles/Invite';
-import { RelationPopup } from '#/profiles/RelationPopup';
-import { timeZoneIndex, timeZoneList } from '#/profiles/timeZones';
-import { SharePopup, type SharePopupHandle } from '#/sharing/SharePopup';
 import { useAppSelector } from '#/store';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';

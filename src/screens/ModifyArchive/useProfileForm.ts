@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type ArchiveProfile, getProfilesDetail, type Region } from '#/api/profiles';
-import { CHINA } from '#/profiles/timeZones';
+import { CHINA } from '#/features/profiles/timeZones';
 
 export type Gender = '男' | '女';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { getExpendRecord, type SpendingRecord } from '#/api/coins';
-import { MovementRow } from '#/payments/MovementRow';
+import { MovementRow } from '#/features/payments/MovementRow';
 import { size } from '#/platform/windowSize';
 import { Screen, useInsets } from '#/ui/Screen';
 import { ErrorState } from '#/ui/states';

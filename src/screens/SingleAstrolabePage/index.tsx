@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Astrolabe } from '#/explore/Astrolabe';
-import { CustomNavigation } from '#/explore/CustomNavigation';
-import { ExplorePage } from '#/explore/ExplorePage';
-import { loadFreeUse } from '#/explore/freeUse';
+import { Astrolabe } from '#/features/explore/Astrolabe';
+import { CustomNavigation } from '#/features/explore/CustomNavigation';
+import { ExplorePage } from '#/features/explore/ExplorePage';
+import { loadFreeUse } from '#/features/explore/freeUse';
+import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
 
 export default function SingleAstrolabePage() {
   const { comment } = useWording();

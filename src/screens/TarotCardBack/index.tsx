@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { type CardBack, getCardBack, getCardBackSelected, saveCardBack } from '#/api/tarot';
-import { CustomNavigation } from '#/explore/CustomNavigation';
+import { CustomNavigation } from '#/features/explore/CustomNavigation';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
 import { useAppDispatch } from '#/store';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomNavigation } from '#/explore/CustomNavigation';
-import { ExplorePage } from '#/explore/ExplorePage';
-import { loadFreeUse } from '#/explore/freeUse';
+import { CustomNavigation } from '#/features/explore/CustomNavigation';
+import { ExplorePage } from '#/features/explore/ExplorePage';
+import { loadFreeUse } from '#/features/explore/freeUse';
+import { useWording } from '#/features/settings/useWording';
+import { Tarot } from '#/features/tarot/Tarot';
 import { size } from '#/platform/windowSize';
-import { useWording } from '#/settings/useWording';
-import { Tarot } from '#/tarot/Tarot';
 import { useInsets } from '#/ui/Screen';
 
 export default function TarotPage() {

@@ -1,14 +1,14 @@
 import Share from 'lucide-react-native/icons/share-2';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { onSharePlane } from '#/features/sharing/Share';
+import { type RightData, readShareOptions } from '#/features/webPages/bridgeMessages';
 import { size } from '#/platform/windowSize';
-import { onSharePlane } from '#/sharing/Share';
 import { Glyph } from '#/ui/Glyph';
 import { IconButton } from '#/ui/IconButton';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
-import { type RightData, readShareOptions } from '#/webPages/bridgeMessages';
 
 interface Props {
   title: string;

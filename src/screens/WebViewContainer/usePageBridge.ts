@@ -2,23 +2,23 @@ import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/n
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useRef, useState } from 'react';
 import { psychologyRequest } from '#/api/psychology';
-import { getMessage } from '#/lib/messages';
-import { handleAppMessage } from '#/links';
-import { NavigationService } from '#/navigation/service';
-import { onPaymentOption } from '#/payments/PaymentOption';
-import { roomManager } from '#/room/roomManager';
-import { getTokenInfo } from '#/session/tokenInfo';
-import nativeBridge, { BindPhoneResult } from '#/shell/nativeBridge';
-import { store } from '#/store';
+import { handleAppMessage } from '#/features/links';
+import { onPaymentOption } from '#/features/payments/PaymentOption';
+import { roomManager } from '#/features/room/roomManager';
 import {
   type PaymentWish,
   type Reply,
   type RightData,
   readMessage,
   withoutCredentials,
-} from '#/webPages/bridgeMessages';
-import { isTrusted } from '#/webPages/trust';
-import { useSelectImg } from '#/webPages/useSelectImg';
+} from '#/features/webPages/bridgeMessages';
+import { isTrusted } from '#/features/webPages/trust';
+import { useSelectImg } from '#/features/webPages/useSelectImg';
+import { getMessage } from '#/lib/messages';
+import { NavigationService } from '#/navigation/service';
+import { getTokenInfo } from '#/session/tokenInfo';
+import nativeBridge, { BindPhoneResult } from '#/shell/nativeBridge';
+import { store } from '#/store';
 
 interface Options {
   reply: (reply: Reply) => void;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { PostPicture } from '#/community/PostPicture';
+import { PostPicture } from '#/features/community/PostPicture';
+import type { ImageActionsProps } from '#/features/viewer/ImageActions';
+import { ImageUtils } from '#/features/viewer/imageUtils';
 import { size } from '#/platform/windowSize';
-import type { ImageActionsProps } from '#/viewer/ImageActions';
-import { ImageUtils } from '#/viewer/imageUtils';
 
 interface Props
   extends Partial<Pick<ImageActionsProps, 'onLikePress' | 'onCommentPress' | 'onFavoritePress'>> {

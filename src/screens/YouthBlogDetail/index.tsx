@@ -1,9 +1,9 @@
 import { useRoute } from '@react-navigation/native';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
-import { YouthNav } from '#/account/youth/YouthNav';
 import type { Id } from '#/api/calls';
-import { useLike } from '#/community/useLike';
-import { YouthPostFooter } from '#/community/YouthPostFooter';
+import { YouthNav } from '#/features/account/youth/YouthNav';
+import { useLike } from '#/features/community/useLike';
+import { YouthPostFooter } from '#/features/community/YouthPostFooter';
 import { size } from '#/platform/windowSize';
 import { useInsets } from '#/ui/Screen';
 import { Empty } from '#/ui/states';

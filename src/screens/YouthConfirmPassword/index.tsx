@@ -1,7 +1,11 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
-import { PasswordPage } from '#/account/youth/PasswordPage';
-import { isYouthPassword, removeYouthPassword, saveYouthPassword } from '#/account/youth/password';
+import { PasswordPage } from '#/features/account/youth/PasswordPage';
+import {
+  isYouthPassword,
+  removeYouthPassword,
+  saveYouthPassword,
+} from '#/features/account/youth/password';
 import { FUNCTION_KEY_YOUTH_CHANGE, FunctionUtils } from '#/navigation/functionUtils';
 import { showToast } from '#/shell/toast';
 

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { defaultAvatar } from '#/api/constants';
 import type { CommunityPost, CommunityPostItem } from '#/api/posts';
-import { ExpandableText } from '#/community/ExpandableText';
-import { PostPicture } from '#/community/PostPicture';
-import { useLike } from '#/community/useLike';
-import { YouthPostFooter } from '#/community/YouthPostFooter';
+import { ExpandableText } from '#/features/community/ExpandableText';
+import { PostPicture } from '#/features/community/PostPicture';
+import { useLike } from '#/features/community/useLike';
+import { YouthPostFooter } from '#/features/community/YouthPostFooter';
+import { ImageUtils } from '#/features/viewer/imageUtils';
 import { ossImgSuffix } from '#/lib/pictures';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
@@ -13,7 +14,6 @@ import { Card } from '#/ui/Card';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { fade } from '#/ui/tokens';
-import { ImageUtils } from '#/viewer/imageUtils';
 
 const SHOWN_PICTURES = 3;
 

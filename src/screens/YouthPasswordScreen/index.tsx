@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { PasswordPage } from '#/account/youth/PasswordPage';
+import { PasswordPage } from '#/features/account/youth/PasswordPage';
 import { NavigationService } from '#/navigation/service';
 
 /** A new youth password, typed for the first time. */

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AstrolabeComponent } from '#/features/chart/AstrolabeComponent';
+import type { ChartMode } from '#/features/chart/controls/chartTypes';
+import { AstrolabeFileBtn } from '#/features/profiles/AstrolabeFileBtn';
+import { FunctionUtils } from '#/navigation/functionUtils';
+import { useAppSelector } from '#/store';
+import { useTheme } from '#/ui/theme';
+import { space } from '#/ui/tokens';
+import { ShareButton } from './ShareButton';
+import { useChangePeople } from './useChangePeople';
+
+/** The chart of the chosen profile or pair, with the ways to choose others and to share it. */
+export function ChosenChart({ astrolabeType }: { astrolabeType: ChartMode }) {
+  const theme = useTheme();
+  const { singleUser, combinUser, profilesCount } = useAppSelector(({ profiles }) => profiles);
+  const isSingle = astrolabeType === 'single';
+  const chosen = isSingle ? singleUser : combinUser;
+
+  // Who is deleted stays in sight until somebody else is chosen.
+  const [people, setPeople] = useState(chosen);
+  if (chosen !== people && chosen.length >= (isSingle ? 1 : 2)) setPeople(chosen);
+
+  const changePeople = useChangePeople(astrolabeType);
+
+  return (
+    <>
+      <View style={[styles.bar, { backgroundColor: theme.page }]}>
+        <AstrolabeFileBtn
+          astrolabeType={astrolabeType}
+          astrolabeUserList={people}
+          handleAstrolabeFileBtn={changePeople}
+        />
+        <ShareButton onShare={() => FunctionUtils.invoke(astrolabeType)} />
+      </View>
+      <AstrolabeComponent
+        astrolabeType={astrolabeType}
+        astrolabeUser={people}
+        modelAstrolabeUser={chosen}
+        profilesCount={profilesCount}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.margin,
+    zIndex: 1,
+  },
+});

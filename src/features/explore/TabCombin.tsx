@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { DepthConsultation } from '#/features/counsellors/DepthConsultation';
+import { RecommendationBanner } from '#/features/reports/RecommendationBanner';
+import { useAppDispatch } from '#/store';
+import { getCombinAstrolabeInterpreting } from '#/store/profiles';
+import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
+import { SectionTitle } from '#/ui/SectionTitle';
+import { space } from '#/ui/tokens';
+import { ChosenChart } from './ChosenChart';
+import { CompositeChartInterpretation } from './CompositeChartInterpretation';
+import { usePulledSelection } from './usePulledSelection';
+
+/** The chart of two people, how they fit, and who can say more. */
+export function TabCombin() {
+  const dispatch = useAppDispatch();
+  const { pulling, consultationKey, reportsKey } = usePulledSelection(() =>
+    dispatch(getCombinAstrolabeInterpreting()),
+  );
+  return (
+    <PullRefreshScrollView {...pulling} enableLoadMore={false}>
+      <ChosenChart astrolabeType="combin" />
+      <DepthConsultation key={consultationKey} skills={3} />
+      <View style={styles.reading}>
+        <SectionTitle title="整体解读" />
+        <CompositeChartInterpretation />
+      </View>
+      <RecommendationBanner key={reportsKey} scrollEnabled={false} />
+    </PullRefreshScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ reading: { marginHorizontal: space.margin } });

@@ -1,0 +1,40 @@
+import { maskParams } from '#/analytics/maskParams';
+import { checkBlack } from '#/features/account/checkBlack';
+import { NavigationService } from '#/navigation/service';
+import { logger } from '#/shell/logger';
+
+/** How a message names the IM conversation it is about. */
+export interface SessionLink {
+  sessionId?: string;
+  sessionID?: string;
+  type?: string;
+}
+
+const noticeTitles: Record<string, string | undefined> = {
+  system_notice: '系统通知',
+  service_notice: '服务通知',
+  activity_notice: '活动通知',
+};
+
+/** Opens a private chat, unless one of the two has blocked the other. */
+export async function goInstantP2PMessagingPage(chat: { sessionId: string; sessionType?: string }) {
+  if (await checkBlack({ yxUserId: chat.sessionId })) {
+    NavigationService.navigate('InstantP2PMessagingPage', chat);
+  }
+}
+
+/** Opens the conversation, or the notices of the message centre. Takes JSON text, too. */
+export async function openSessionPage(params: SessionLink | string) {
+  const logged = typeof params === 'string' ? { params } : params;
+  logger.debug('openSessionPage params:', maskParams(logged));
+  try {
+    const session: SessionLink = typeof params === 'string' ? JSON.parse(params) : params;
+    const sessionId = session.sessionId || session.sessionID;
+    if (!sessionId) return;
+    const title = noticeTitles[sessionId];
+    if (title) NavigationService.navigate('MessageCenter', { title, info: { sessionId } });
+    else await goInstantP2PMessagingPage({ sessionId, sessionType: session.type });
+  } catch (error) {
+    logger.debug('[im]Failed to parse params:', error);
+  }
+}

@@ -1,0 +1,21 @@
+import { liveQuestionPopApi, PopType } from '#/api/matching';
+import { roomManager } from '#/features/room/roomManager';
+import { DialogUtils } from '#/ui/Dialog';
+import { onMatchConsultantPopupChange } from './popup';
+
+/** Leads a customer back to their paid live question, if one waits or is being answered. */
+export async function getMatchPopupStatus() {
+  const { popType, questionId, payOrigin, liveId } = await liveQuestionPopApi();
+  if (popType === PopType.MATCH_CONSULTANT) {
+    onMatchConsultantPopupChange({ visible: true, questionId, payOrigin });
+  } else if (popType === PopType.ENTER_LIVE_ROOM && liveId !== undefined) {
+    DialogUtils.showDialog({
+      title: '有正在进行的订单',
+      description: '咨询师正在直播间解答您的问题，快去认真倾听',
+      cancelText: '不想看了',
+      onCancel: () => {},
+      confirmText: '立即观看',
+      onConfirm: () => roomManager.gotoLiveByLiveId(liveId),
+    });
+  }
+}

@@ -1,0 +1,93 @@
+import { act } from 'react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { type GoodsSku, getLianMaiCouponGoodsApi } from '#/api/orders';
+import { ConfigSettingsContext } from '#/features/settings/configSettings';
+import { defaultConfig } from '#/session/defaultConfig';
+import { mdRNEventEmitter } from '#/shell/testShell';
+import { showToast } from '#/shell/toast';
+import { store } from '#/store';
+import { press, setUpDrawing, shown, wait } from '#/ui/testing';
+import { pay } from '../pay';
+import { onLianMaiCouponExchangePopup } from '../popups';
+import { LianMaiCouponExchangePopup } from '.';
+
+vi.mock('react-native-safe-area-context', async () => {
+  const { createContext } = await import('react');
+  return { SafeAreaInsetsContext: createContext(null), initialWindowMetrics: null };
+});
+vi.mock('#/platform/webView', () => ({ WebView: () => null }));
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
+vi.mock('../pay', () => ({ pay: vi.fn(), opensAlipayPage: () => false }));
+vi.mock('#/api/orders', () => ({ getLianMaiCouponGoodsApi: vi.fn() }));
+
+const draw = setUpDrawing();
+const popup = (switches: Partial<typeof defaultConfig> = {}) =>
+  draw(
+    <Provider store={store}>
+      <ConfigSettingsContext value={{ ...defaultConfig, ...switches }}>
+        <LianMaiCouponExchangePopup />
+      </ConfigSettingsContext>
+    </Provider>,
+  );
+const open = (successCb?: () => void) =>
+  act(async () => onLianMaiCouponExchangePopup({ visible: true, successCb }));
+const goods: GoodsSku = { skuId: 7, price: 10, supportPayTypes: ['1', '4'], allowExchange: true };
+const answerWith = (content?: GoodsSku) =>
+  vi
+    .mocked(getLianMaiCouponGoodsApi)
+    .mockResolvedValue({ success: Boolean(content), content } as never);
+const choose = (name: string) =>
+  act(() => document.querySelector<HTMLElement>(`[role=radio][aria-label=${name}]`)?.click());
+beforeEach(() => {
+  vi.clearAllMocks();
+  mdRNEventEmitter.getAppParameter.mockReturnValue({ brand: 'vivo' });
+  vi.mocked(pay).mockResolvedValue({ success: true, payType: '1' });
+  answerWith(goods);
+});
+
+it('pays once for a burst, in the way chosen by then, and calls back the one who asked', async () => {
+  const bought = vi.fn();
+  popup();
+  await open(bought);
+  await open();
+  press('确认并支付10币');
+  press('确认并支付10币');
+  await wait(400);
+  expect(pay).not.toHaveBeenCalled();
+  choose('微信支付');
+  await wait(200);
+  expect(vi.mocked(pay).mock.calls).toEqual([[{ skuId: 7, payType: '1' }]]);
+  await wait(400);
+  expect([shown(), bought.mock.calls.length]).toEqual(['', 1]);
+  expect(showToast).toHaveBeenCalledWith('兑换成功');
+});
+
+it('follows settings that arrive before it is opened', async () => {
+  mdRNEventEmitter.getAppParameter.mockReturnValue({ brand: 'huawei' });
+  answerWith({ ...goods, allowExchange: false });
+  popup();
+  popup({ hideTarotAndAstroOnline: true });
+  await open();
+  press('确认并支付10币');
+  await wait(300);
+  expect(shown()).toContain('请详读并同意');
+  // Whether it may be bought is then the server's to say.
+  press('同意并继续');
+  await wait(300);
+  expect(pay).toHaveBeenCalledTimes(1);
+});
+
+it('sells nothing that the server does not show or allow', async () => {
+  popup();
+  for (const content of [undefined, { ...goods, allowExchange: false }]) {
+    answerWith(content);
+    await open();
+    press('确认并支付10币');
+    await wait(600);
+    expect(vi.mocked(showToast).mock.lastCall).toEqual(['已购买过，不能重复购买']);
+    press('关闭');
+  }
+  expect(pay).not.toHaveBeenCalled();
+});

@@ -1,0 +1,64 @@
+import { useEffect, useRef, useState } from 'react';
+import { type GoodsSku, getLianMaiCouponGoodsApi } from '#/api/orders';
+import { useConfigSettings } from '#/features/settings/configSettings';
+import { PayType } from '#/shell/constants';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+import { store } from '#/store';
+import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { useDebounced } from '#/ui/hooks/useDebounced';
+import { pay } from '../pay';
+import { type PayMethod, useAppStoreMode } from '../payMethods';
+import { payOnce } from '../usePaying';
+
+const notLoaded: GoodsSku = { skuId: 0, price: 0, basePrice: 0, supportPayTypes: ['1', '2', '4'] };
+
+/** The package of link coupons, and buying it. `visible`: it is looked at. */
+export function useCoinList(visible: boolean) {
+  const { hideForIosIAP } = useConfigSettings();
+  /** None after the server has refused to show it. */
+  const [skuInfo, setSkuInfo] = useState<GoodsSku | undefined>(notLoaded);
+  const firstMethod = useAppStoreMode() ? PayType.APPLE_PAY : PayType.LUMI_PAY;
+  const [chosen, onPayMethodChange] = useState<PayMethod>();
+  const payMethod = chosen ?? firstMethod;
+
+  const fetchCoinList = () =>
+    getLianMaiCouponGoodsApi().then(
+      ({ content }) => setSkuInfo(content ?? undefined),
+      // The request has told the user; what was known before still holds.
+      () => {},
+    );
+  const isFirst = useRef(true);
+  useEffect(() => {
+    // Once ahead, so that the sheet opens with its price.
+    if (visible || isFirst.current) void fetchCoinList();
+    isFirst.current = false;
+  }, [visible]);
+
+  const whenPaid = useRef(() => {});
+  async function buy(skuId: GoodsSku['skuId']) {
+    const onSuccess = whenPaid.current;
+    const { success } = await pay({ skuId, payType: payMethod });
+    if (!success) return;
+    void store.dispatch(fetchLumiCoinBalance());
+    onSuccess();
+    showToast('兑换成功');
+  }
+  const press = useDebounced(() => {
+    if (!skuInfo) return;
+    if (!skuInfo.skuId) return showToast('请选择充值金额');
+    logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
+    // `pay` has told the user what went wrong.
+    payOnce(() => buy(skuInfo.skuId)).catch(() => {});
+  }, 300);
+
+  return {
+    skuInfo,
+    payMethod,
+    onPayMethodChange,
+    handlePay(onSuccess: () => void) {
+      whenPaid.current = onSuccess;
+      press();
+    },
+  };
+}

@@ -1,0 +1,105 @@
+import { act } from 'react';
+import { Provider } from 'react-redux';
+import { expect, it, vi } from 'vitest';
+import { ConfigSettingsContext } from '#/features/settings/configSettings';
+import { defaultConfig } from '#/session/defaultConfig';
+import { showToast } from '#/shell/toast';
+import { store } from '#/store';
+import { press, setUpDrawing, shown, wait } from '#/ui/testing';
+import { BottomBar } from './BottomBar';
+import { formatPrice } from './formatPrice';
+import { PaymentMethod } from './PaymentMethod';
+import { offeredPayMethods, type PayMethod } from './payMethods';
+
+const phone = vi.hoisted(() => ({ isIos: false }));
+vi.mock('#/platform/device', async (original) => ({
+  ...(await original<object>()),
+  get isIos() {
+    return phone.isIos;
+  },
+}));
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
+
+const draw = setUpDrawing();
+
+it.each<[string, boolean, boolean, PayMethod[], string[], string]>([
+  ['Android, everything', false, true, [], [], '4,1,2'],
+  ['Android, hidden by the server', false, true, ['1', '2'], ['2'], '1'],
+  ['iPhone', true, true, [], [], '4,1,2,3'],
+  ['App Store mode', true, false, [], [], '4,1,2'],
+  ['App Store mode, sold there only', true, false, ['3'], [], ''],
+])('%s', (_, isIos, hideForIosIAP, showTypes, hidePayMethods, offered) => {
+  phone.isIos = isIos;
+  expect(String(offeredPayMethods(showTypes, { hideForIosIAP, hidePayMethods }))).toBe(offered);
+});
+
+it('ticks what its caller holds, and reports only what the user chooses', () => {
+  phone.isIos = false;
+  const onChange = vi.fn();
+  const choose = (defaultMethod: PayMethod) =>
+    draw(
+      <Provider store={store}>
+        <ConfigSettingsContext value={{ ...defaultConfig, hidePayMethods: [] }}>
+          <PaymentMethod
+            showTypes={['1', '2']}
+            defaultMethod={defaultMethod}
+            onPayMethodChange={onChange}
+          />
+        </ConfigSettingsContext>
+      </Provider>,
+    );
+  const ticked = () =>
+    document.querySelector('[role=radio][aria-checked=true]')?.getAttribute('aria-label');
+  const tap = (name: string) =>
+    act(() => document.querySelector<HTMLElement>(`[role=radio][aria-label=${name}]`)?.click());
+
+  choose('4');
+  expect(ticked()).toBeUndefined();
+  choose('2');
+  expect(ticked()).toBe('支付宝');
+  tap('支付宝');
+  expect(onChange).not.toHaveBeenCalled();
+  tap('微信支付');
+  expect(onChange.mock.calls).toEqual([['1']]);
+});
+
+it.each([
+  [[10], '10.00'],
+  [['10'], '0.00'],
+  [[Number.NaN, 0], '0.00'],
+  [[3, 0], '3'],
+  [[1234.567], '1234.57'],
+  [[1234.5, 2, true], '1,234.50'],
+] as [[number, number?, boolean?], string][])('writes the amount %o as %s', (given, text) => {
+  expect(formatPrice(...given)).toBe(text);
+});
+
+it.each([
+  { agreed: false, disabled: true, happens: 'asks' },
+  { agreed: true, disabled: true, happens: 'refuses' },
+  { agreed: true, disabled: false, happens: 'pays' },
+])('a burst of presses $happens once', async ({ agreed, disabled, happens }) => {
+  const done: string[] = [];
+  vi.mocked(showToast).mockImplementation(() => void done.push('refuses'));
+  draw(
+    <BottomBar
+      price={10}
+      payMethod="4"
+      disabled={disabled}
+      isRredArgeement={agreed}
+      setIsRredArgeement={() => {}}
+      openModal={() => done.push('asks')}
+      handlePay={() => done.push('pays')}
+      setUrl={() => {}}
+    />,
+  );
+  expect(shown()).toContain('确认并支付10币');
+  press('确认并支付10币');
+  await wait(200);
+  press('确认并支付10币');
+  await wait(299);
+  expect(done).toEqual([]);
+  await wait(1);
+  expect(done).toEqual([happens]);
+});

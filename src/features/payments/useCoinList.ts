@@ -1,0 +1,44 @@
+import { useEffect, useRef, useState } from 'react';
+import { useConfigSettings } from '#/features/settings/configSettings';
+import { PayType } from '#/shell/constants';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+import { store, useAppSelector } from '#/store';
+import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { useDebounced } from '#/ui/hooks/useDebounced';
+import { type PayMethod, useAppStoreMode } from './payMethods';
+import { buyCoins, useCoinPackages } from './useCoinPackages';
+
+/** What the recharge sheet knows and does; `price` is what the coins are for. */
+export function useCoinList(price?: number) {
+  const { hideForIosIAP } = useConfigSettings();
+  const lumiCoinBalance = useAppSelector((state) => state.lumiCoin.lumiCoinBalance);
+  const firstMethod = useAppStoreMode() ? PayType.APPLE_PAY : PayType.WECHAT;
+  const [payMethod, onPayMethodChange] = useState<PayMethod>(firstMethod);
+  const { load, selected, ...packages } = useCoinPackages((place) => place);
+  useEffect(() => void load(price), [price]);
+
+  const whenPaid = useRef(() => {});
+  const buy = useDebounced(async () => {
+    const onSuccess = whenPaid.current;
+    if (!selected?.skuId) return showToast('请选择充值金额');
+    logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
+    if (!(await buyCoins(selected.skuId, payMethod))) return;
+    void store.dispatch(fetchLumiCoinBalance());
+    onSuccess();
+    showToast('充值成功');
+  }, 300);
+
+  return {
+    ...packages,
+    selected,
+    retry: () => load(price),
+    lumiCoinBalance,
+    payMethod,
+    onPayMethodChange,
+    handlePay(onSuccess: () => void) {
+      whenPaid.current = onSuccess;
+      buy();
+    },
+  };
+}

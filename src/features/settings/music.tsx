@@ -1,0 +1,88 @@
+import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import { roomManager } from '#/features/room/roomManager';
+import type { Loop } from '#/platform/sound';
+import { Utils } from '#/shell/appUtils';
+import { logger } from '#/shell/logger';
+import nativeBridge from '#/shell/nativeBridge';
+
+interface MusicPlayer {
+  isPlaying: boolean;
+  /** Callers decide whether the user wants music; in a live room there is none. */
+  playMusic(): void;
+  stopMusic(): void;
+}
+
+export const MusicPlayerContext = createContext<MusicPlayer>({
+  isPlaying: false,
+  playMusic: () => {},
+  stopMusic: () => {},
+});
+export const useMusicPlayer = () => useContext(MusicPlayerContext);
+
+/** Both arrive after the first page, which has better things to wait for. */
+async function loadMusic() {
+  const [{ loadLoop }, { default: music }] = await Promise.all([
+    import('#/platform/sound'),
+    import('#/assets/sounds/bg.mp3'),
+  ]);
+  return loadLoop(music);
+}
+
+/** The background music of the whole application. */
+function createPlayer(onChange: (isPlaying: boolean) => void) {
+  let sound: Loop | undefined;
+  let isPlaying = false;
+
+  function setPlaying(playing: boolean) {
+    isPlaying = playing;
+    onChange(playing);
+  }
+  function start(failure: string) {
+    setPlaying(true);
+    sound?.play().catch((error) => logger.error(failure, error));
+  }
+  function playMusic() {
+    if (sound && !roomManager.roomData.closeShengYin) start('背景音乐播放失败');
+  }
+  function stopMusic() {
+    if (!sound) return;
+    sound.stop();
+    setPlaying(false);
+  }
+
+  /** Returns what ends the player. */
+  function begin() {
+    let ended = false;
+    loadMusic().then(
+      (loaded) => {
+        if (ended) return loaded.release();
+        sound = loaded;
+        if (Utils.isMusicPlay()) start('背景音乐初始化播放失败');
+      },
+      (error) => logger.error('背景音乐加载失败', error),
+    );
+    const subscriptions = [
+      nativeBridge.addListener('applicationDidEnterBackground', stopMusic),
+      nativeBridge.addListener('applicationWillEnterForeground', () => {
+        if (Utils.isMusicPlay() && !isPlaying) playMusic();
+      }),
+    ];
+    return () => {
+      ended = true;
+      for (const unsubscribe of subscriptions) unsubscribe();
+      sound?.release();
+      sound = undefined;
+    };
+  }
+
+  return { begin, playMusic, stopMusic };
+}
+
+export function MusicPlayerProvider({ children }: { children?: ReactNode }) {
+  const [isPlaying, setIsPlaying] = useState(false);
+  const [{ begin, playMusic, stopMusic }] = useState(() => createPlayer(setIsPlaying));
+  useEffect(begin, []);
+
+  const player = useMemo(() => ({ isPlaying, playMusic, stopMusic }), [isPlaying]);
+  return <MusicPlayerContext value={player}>{children}</MusicPlayerContext>;
+}

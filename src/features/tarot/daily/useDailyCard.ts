@@ -1,0 +1,94 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { reportBuryingPoint } from '#/analytics';
+import { dailyCallerDraw, dailyCallerQuery, drawDailyCallerCard } from '#/api/tarot';
+import { EvaluateType, useEvaluate } from '#/features/rating';
+import { onSharePlane } from '#/features/sharing/Share';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { showToast } from '#/shell/toast';
+import { type DailyCard, readDailyCard } from './dailyCard';
+import { openLuck } from './LuckCardDetailModel';
+
+/** Milliseconds. */
+export const TURN = 1400;
+const DETAIL = 2400;
+
+/** The card of the day: turned over once, then to be read and shared. */
+export function useDailyCard() {
+  const navigation = useNavigation();
+  const { onEvaluateInit } = useEvaluate();
+  const [card, setCard] = useState<DailyCard>();
+  const [isDrawn, setIsDrawn] = useState(false);
+  const posterUrl = useRef('');
+  const latest = useRef(card);
+  latest.current = card;
+
+  const isHere = useRef(false);
+  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
+  const stopTimers = () => timers.current.forEach(clearTimeout);
+  useEffect(() => {
+    isHere.current = true;
+    void getData();
+    return () => {
+      isHere.current = false;
+      stopTimers();
+    };
+  }, []);
+
+  async function getData() {
+    const reply = await dailyCallerQuery().catch(() => undefined);
+    const loaded = readDailyCard(reply?.content);
+    if (!loaded || !isHere.current) return;
+    latest.current = loaded;
+    setCard(loaded);
+    setIsDrawn(Boolean(loaded.open));
+  }
+
+  /** Asks for the card again if need be; without one there is nothing to turn over. */
+  async function hasCard() {
+    if (!latest.current) await getData();
+    return isHere.current && Boolean(latest.current);
+  }
+
+  function turnOver() {
+    // The card stays the same all day, whether this arrives or not.
+    dailyCallerDraw().catch(() => {});
+    stopTimers();
+    timers.current = [
+      setTimeout(() => setIsDrawn(true), TURN),
+      // Not over another page that the user has opened meanwhile.
+      setTimeout(() => navigation.isFocused() && openDetail(), DETAIL),
+    ];
+  }
+
+  function openDetail() {
+    reportBuryingPoint('card_detail_click', { name: '点击卡片查看详情' });
+    if (latest.current) openLuck(latest.current, share);
+  }
+
+  const openPoster = () =>
+    onSharePlane({
+      type: 'image',
+      posterUrl: posterUrl.current,
+      onShare: () => onEvaluateInit(EvaluateType.CardShare),
+    });
+
+  async function share() {
+    if (posterUrl.current) return openPoster();
+    if (!latest.current) return;
+    const { cardUrl, cardName, cardInterpretation } = latest.current;
+    showLoading();
+    try {
+      const { content } = await drawDailyCallerCard({ cardUrl, cardName, cardInterpretation });
+      posterUrl.current = content || '';
+      if (!posterUrl.current) showToast('分享图片生成中');
+      else if (isHere.current) openPoster();
+    } catch {
+      // The client has told the user.
+    } finally {
+      hideLoading();
+    }
+  }
+
+  return { card, isDrawn, hasCard, turnOver, openDetail, share };
+}

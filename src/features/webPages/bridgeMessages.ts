@@ -1,0 +1,65 @@
+import { PopupType, type ShareOptions } from '#/features/sharing/options';
+import type { PayType } from '#/shell/constants';
+
+/** What a page asks for, with the data it sends; the answers are in `Reply`. */
+export interface Message {
+  type: string;
+  data: Record<string, unknown>;
+}
+
+export interface PaymentWish {
+  skuId?: number | string;
+  method?: `${PayType}` | '';
+  extraParams?: object;
+}
+
+/** What the page puts at the right end of the bar; the parameters of a share icon are share options. */
+export interface RightData {
+  type?: string;
+  params?: unknown;
+}
+
+export interface Reply {
+  type: string;
+  payload?: unknown;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+/** Pages send JSON text; text of any other kind is nobody's message. */
+export function readMessage(raw: unknown): Message | undefined {
+  let message = raw;
+  if (typeof raw === 'string') {
+    try {
+      message = JSON.parse(raw);
+    } catch {
+      return undefined;
+    }
+  }
+  if (!isRecord(message)) return undefined;
+  return { type: String(message.type), data: isRecord(message.data) ? message.data : {} };
+}
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
+
+/** What a page wants to have shared. Whatever it has got wrong is left out. */
+export function readShareOptions(params: unknown): ShareOptions {
+  const { type, posterUrl, shareContent, targetPage, hideTypes, scene } = isRecord(params)
+    ? params
+    : {};
+  return {
+    type: type === PopupType.IMAGE ? type : PopupType.LINK,
+    posterUrl: textOf(posterUrl),
+    shareContent: textOf(shareContent),
+    targetPage: isRecord(targetPage) ? targetPage : undefined,
+    hideTypes: Array.isArray(hideTypes) ? hideTypes : undefined,
+    scene: textOf(scene),
+  };
+}
+
+const credentials = new Set(['imToken', 'userToken']);
+
+/** A copy without what lets somebody speak in the user's name, however deep it lies. */
+export const withoutCredentials = <T extends object>(user: T): T =>
+  JSON.parse(JSON.stringify(user, (key, value) => (credentials.has(key) ? undefined : value)));
