@@ -10,10 +10,8 @@ import { reportUncaught } from '#/shell/crashReports';
 import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
 import { store } from '#/store';
-import { THEME_MODE } from '#/store/userSetting';
 import { DialogProvider } from '#/ui/Dialog';
 import { LuMiModalProvider } from '#/ui/LuMiModal';
-import { setThemeMode } from '#/ui/theme';
 import { AppNavigator } from './AppNavigator';
 import { DebugFloating } from './DebugFloating';
 import { ErrorBoundary } from './ErrorFallback';
@@ -41,19 +39,10 @@ const touches = watchTouches((label) => crashClient.addBreadcrumb('touch', label
 /** Pages that must not keep anybody waiting at their first visit. */
 const opensAtOnce = ['Login', 'Welcome', 'Card'];
 
-/** Day or night, as the user chose it. */
-function followTheme() {
-  const follow = () =>
-    setThemeMode(store.getState().userSetting.theme === THEME_MODE.NIGHT ? 'night' : 'day');
-  follow();
-  return store.subscribe(follow);
-}
-
 /** The application behind the first page. It lives until the process ends. */
 function App({ initialRoute }: { initialRoute: string }) {
   const [isDebugPageShown, setDebugPageShown] = useState(false);
 
-  useEffect(followTheme, []);
   useEffect(() => {
     const stopListening = listenToShell(setDebugPageShown);
     void runOpeningSteps()

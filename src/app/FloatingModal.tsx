@@ -1,21 +1,34 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { TagSelectionPopup } from '#/features/account/interestTags/TagSelectionPopup';
-import { CouponPromotion } from '#/features/payments/CouponPromotion';
-import { LianMaiCouponExchangePopup } from '#/features/payments/LianMaiCouponExchangePopup';
-import { PackageExchangeModal } from '#/features/payments/PackageExchangeModal';
-import { NotificationPermissionModal } from '#/features/permissions/NotificationPermissionModal';
-import { UpdatePrompt } from '#/features/update/UpdatePrompt';
-import { FullScreenImageViewer } from '#/features/viewer/FullScreenImageViewer';
+import {
+  FUNCTION_KEY_COUPON_PROMOTION,
+  FUNCTION_KEY_IV,
+  FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW,
+  LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
+  PACKAGE_EXCHANGE_POPUP_MANAGE,
+  USER_INTEREST_TAG_SELECTION_POPUP,
+} from '#/navigation/functionUtils';
 import { onLogout } from '#/session/logout';
 import { AppStateListener } from './AppStateListener';
+import { LazyPopup, type PopupCode } from './LazyPopup';
 
 /**
  * Popups and listeners that outlive the page that asked for them. Each decides by itself whether it
  * shows; of two, the later one lies on top. The names without one are places for what is to come.
+ *
+ * Only what listens from the first moment is imported here. What must show without a network, or
+ * hear every change of a room, comes with the room: `when: (room) => room.roomInfo`.
  */
-const popups: Record<string, ComponentType | undefined> = {
-  LianMaiCouponExchangePopup,
-  PackageExchangeModal,
+const popups: Record<string, ComponentType | PopupCode | undefined> = {
+  LianMaiCouponExchangePopup: {
+    commands: [LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE],
+    load: async () =>
+      (await import('#/features/payments/LianMaiCouponExchangePopup')).LianMaiCouponExchangePopup,
+  },
+  PackageExchangeModal: {
+    commands: [PACKAGE_EXCHANGE_POPUP_MANAGE],
+    load: async () =>
+      (await import('#/features/payments/PackageExchangeModal')).PackageExchangeModal,
+  },
   AppStateListener,
   CancelledQueueComponent: undefined,
   CloseModal: undefined,
@@ -25,7 +38,11 @@ const popups: Record<string, ComponentType | undefined> = {
   MicrophoneModal: undefined,
   WriteNote: undefined,
   BeiZhu: undefined,
-  FullScreenImageViewer,
+  FullScreenImageViewer: {
+    commands: [FUNCTION_KEY_IV],
+    load: async () =>
+      (await import('#/features/viewer/FullScreenImageViewer')).FullScreenImageViewer,
+  },
   QuestionReminder: undefined,
   OrderListModal: undefined,
   OrderInfoModal: undefined,
@@ -41,11 +58,25 @@ const popups: Record<string, ComponentType | undefined> = {
   InvitationModalComponent: undefined,
   ShenQingShangmai: undefined,
   Reload: undefined,
-  CouponPromotion,
-  TagSelectionPopup,
+  CouponPromotion: {
+    commands: [FUNCTION_KEY_COUPON_PROMOTION],
+    load: async () => (await import('#/features/payments/CouponPromotion')).CouponPromotion,
+  },
+  TagSelectionPopup: {
+    commands: [USER_INTEREST_TAG_SELECTION_POPUP],
+    load: async () =>
+      (await import('#/features/account/interestTags/TagSelectionPopup')).TagSelectionPopup,
+  },
   MatchConsultantPopup: undefined,
-  NotificationPermissionModal,
-  UpdatePrompt,
+  NotificationPermissionModal: {
+    commands: [FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW],
+    load: async () =>
+      (await import('#/features/permissions/NotificationPermissionModal'))
+        .NotificationPermissionModal,
+  },
+  UpdatePrompt: {
+    load: async () => (await import('#/features/update/UpdatePrompt')).UpdatePrompt,
+  },
   Dev: undefined,
 };
 
@@ -58,6 +89,7 @@ export function FloatingModal() {
 
   return Object.entries(popups).map(([name, Popup]) => {
     const key = forEverybody.includes(name) ? name : `${name} ${logouts}`;
-    return Popup && <Popup key={key} />;
+    if (typeof Popup === 'function') return <Popup key={key} />;
+    return Popup && <LazyPopup key={key} {...Popup} />;
   });
 }

@@ -37,7 +37,7 @@ function reLogin() {
 
 const openMessage = (kind: string) => (message: AppMessage) => {
   logger.info(`[imToCustomRoute]${kind}`, maskParams(message));
-  whenPagesStand('message', () => handleAppMessage(message));
+  whenPagesStand(kind, () => handleAppMessage(message));
 };
 
 /** What the shell asks for whatever page is open. Returns what ends it. */

@@ -37,6 +37,9 @@ interface ProfilesState {
   fateProfile?: ArchiveProfile;
   /** The year of annual reports. */
   reportYear: number;
+  /** The list and the selection have come, or failed to, for this login. */
+  isListKnown: boolean;
+  isSelectionKnown: boolean;
 }
 
 const initialState: ProfilesState = {
@@ -49,6 +52,8 @@ const initialState: ProfilesState = {
   compositeDetailId: 0,
   combinAstrolabeInterpreting: {},
   reportYear: 2025,
+  isListKnown: false,
+  isSelectionKnown: false,
 };
 
 type ProfileForm = Parameters<typeof updateProfiles>[0];
@@ -209,6 +214,12 @@ const profiles = createSlice({
     });
     builder.addCase(selectFateProfile.fulfilled, (state, { payload }) => {
       state.fateProfile = payload;
+    });
+    builder.addMatcher(fetchProfiles.settled, (state) => {
+      state.isListKnown = true;
+    });
+    builder.addMatcher(getUserSelectProfile.settled, (state) => {
+      state.isSelectionKnown = true;
     });
   },
 });

@@ -16,13 +16,18 @@ export const ofUser =
   (state, action) =>
     reducer(userChanged.match(action) ? undefined : state, action);
 
+/** The loaders that are under way for this user: their names by their ids. */
+const loading = new Map<string, string>();
+
+export const isLoading = ({ typePrefix }: { typePrefix: string }) =>
+  [...loading.values()].includes(`${typePrefix}/pending`);
+
 /**
  * Looks at the stored login before every action. A loader's result counts only while the user who
  * asked for it is still there.
  */
 export const followStoredUser: Middleware = () => {
   let userId = currentUser()?.userId;
-  const loading = new Set<string>();
 
   return (next) => (action) => {
     const stored = currentUser()?.userId;
@@ -31,7 +36,7 @@ export const followStoredUser: Middleware = () => {
       loading.clear();
       next(userChanged());
     }
-    if (isPending(action)) loading.add(action.meta.requestId);
+    if (isPending(action)) loading.set(action.meta.requestId, action.type);
     else if (isAsyncThunkAction(action) && !loading.delete(action.meta.requestId)) return action;
     return next(action);
   };

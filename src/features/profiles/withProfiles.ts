@@ -1,0 +1,19 @@
+import { rootNavigationRef } from '#/navigation/service';
+import { type RootState, store } from '#/store';
+import { areProfilesKnown, whenProfilesKnown } from '#/store/known';
+
+let taps = 0;
+const frontPage = () => rootNavigationRef.isReady() && rootNavigationRef.getCurrentRoute()?.key;
+
+/**
+ * Lets a tap decide by the user's profiles. Right after a start it waits for them, and then counts
+ * only if it was the last one and its page is still in front.
+ */
+export function withProfiles(decide: (profiles: RootState['profiles']) => void) {
+  const tap = ++taps;
+  if (areProfilesKnown(store.getState())) return decide(store.getState().profiles);
+  const page = frontPage();
+  void whenProfilesKnown().then((isSameUser) => {
+    if (isSameUser && tap === taps && frontPage() === page) decide(store.getState().profiles);
+  });
+}
