@@ -10,6 +10,7 @@ import { postPicture } from './posts';
 import { ratingHeader } from './rating';
 import { reportPictures } from './reports';
 import { invitation, liveShare } from './sharing';
+import { stagePictures } from './stage';
 import { swatch } from './swatches';
 import { tarotPictures } from './tarot';
 import { updateHeader } from './update';
@@ -31,6 +32,7 @@ const drawings: Record<string, Draw> = {
   ...tarotPictures,
   ...chartPictures,
   ...reportPictures,
+  ...stagePictures,
   level,
   post: postPicture,
   'tarot/home/erweima': qrCode,

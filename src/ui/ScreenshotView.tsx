@@ -42,10 +42,11 @@ export function ScreenshotView({
   const options = useRef({ format, quality });
   options.current = { format, quality };
 
-  useEffect(() => {
-    FunctionUtils.register(captureKey, () => capture(view, options.current));
-    return () => FunctionUtils.unRegister(captureKey);
-  }, [captureKey]);
+  // A page that closes late leaves the key to the newer one.
+  useEffect(
+    () => FunctionUtils.register(captureKey, () => capture(view, options.current)),
+    [captureKey],
+  );
 
   return (
     <View ref={view} style={style} collapsable={false}>
