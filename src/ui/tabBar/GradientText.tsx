@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
+import { ShadedText } from '../ShadedText';
 import { Text } from '../Text';
 import { useTheme } from '../theme';
-import { ShadedText } from './ShadedText';
 
 /** The label of a tab. */
 export function GradientText({ text, isFocused }: { text: string; isFocused: boolean }) {
