@@ -9,6 +9,7 @@ import { emptyList, qrCode } from './payments';
 import { postPicture } from './posts';
 import { ratingHeader } from './rating';
 import { reportPictures } from './reports';
+import { roomGuidePictures } from './roomGuide';
 import { invitation, liveShare } from './sharing';
 import { stagePictures } from './stage';
 import { swatch } from './swatches';
@@ -33,6 +34,7 @@ const drawings: Record<string, Draw> = {
   ...chartPictures,
   ...reportPictures,
   ...stagePictures,
+  ...roomGuidePictures,
   level,
   post: postPicture,
   'tarot/home/erweima': qrCode,

@@ -1,4 +1,4 @@
-import { Keyboard } from 'react-native';
+import { Keyboard, type ViewProps } from 'react-native';
 import { isIos } from './device';
 
 /** Tells how much of the screen the keyboard covers, whenever that changes; 0 when it is gone. */
@@ -14,3 +14,6 @@ export function onKeyboardHeight(listener: (height: number) => void): () => void
     for (const subscription of subscriptions) subscription.remove();
   };
 }
+
+/** For a button beside a text field: pressing it leaves the focus in the field. */
+export const keepsFocus: ViewProps = {};

@@ -1,3 +1,5 @@
+import type { ViewProps } from 'react-native';
+
 /** A browser has no keyboard events; on a real phone its keyboard shrinks the visible part of the page. */
 export function onKeyboardHeight(listener: (height: number) => void): () => void {
   const view = globalThis.visualViewport;
@@ -13,3 +15,8 @@ export function onKeyboardHeight(listener: (height: number) => void): () => void
   view.addEventListener('resize', measure);
   return () => view.removeEventListener('resize', measure);
 }
+
+/** A browser moves the focus as the button goes down, long before the click. */
+export const keepsFocus = {
+  onMouseDown: (event: MouseEvent) => event.preventDefault(),
+} as ViewProps;
