@@ -33,6 +33,7 @@ test('the card of the day turns over under a long press, is read and shared', as
   await page.getByText('探索', { exact: true }).click();
   await expect(button(page, '分享')).toBeVisible();
   await expect(page.getByText('心中默念你的问题...')).toBeHidden();
+  await sandbox.answer({ path: '/mini/drawDailyCallerCard', content: '', times: 1 });
   await button(page, '分享').click();
   await expect(page.getByText('分享图片生成中')).toBeVisible();
   await button(page, '分享').click();

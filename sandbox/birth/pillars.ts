@@ -3,7 +3,7 @@ import type { BirthCalendarSettings, ByPillar } from '#/api/birthCalendar';
 import { type Birth, clocksOf, hasTime } from './clock';
 import { starsOf } from './stars';
 
-export type Pillars = ByPillar<SixtyCycle>;
+export type Pillars = ByPillar<SixtyCycle, never>;
 export type Reckoning = Pick<BirthCalendarSettings, 'trueSolarTime' | 'lateZiHour'>;
 
 /** Keeps 23:00 to 24:00 in the day that ends. The library's own switch would count for everybody. */
@@ -49,9 +49,9 @@ export type PillarFacts = ReturnType<typeof factsOf>;
 export const godOf = (stem: HeavenStem, self: HeavenStem) => self.getTenStar(stem).getName();
 
 export const byPillar = <From, To>(
-  { year, month, day, hour }: ByPillar<From>,
+  { year, month, day, hour }: ByPillar<From, never>,
   convert: (value: From) => To,
-): ByPillar<To> => ({
+): ByPillar<To, never> => ({
   year: convert(year),
   month: convert(month),
   day: convert(day),
@@ -59,5 +59,5 @@ export const byPillar = <From, To>(
 });
 
 /** Year, month, day and, when it is known, hour. */
-export const listed = <Value>({ year, month, day, hour }: ByPillar<Value>) =>
+export const listed = <Value>({ year, month, day, hour }: ByPillar<Value, never>) =>
   hour === undefined ? [year, month, day] : [year, month, day, hour];

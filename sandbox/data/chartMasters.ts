@@ -46,7 +46,7 @@ export function masterCard(kind: 'single' | 'pair') {
     hotTopicVOList: topics[kind].map((topicName, index) => ({
       topicId: firstTopic[kind] + index,
       topicName,
-      iconUrl: `/pictures/chart/topic/${topicName}.svg`,
+      iconUrl: `/pictures/subject/${topicName}.svg`,
       masterInfoVO: master,
     })),
   };

@@ -1,4 +1,4 @@
-import { colour, softColour, starRing, svg, words } from './kit';
+import { colour, starRing, svg, words } from './kit';
 import { qrCode } from './payments';
 
 const line = (size: number, stroke: string, d: string) => () =>
@@ -26,20 +26,6 @@ const degrees = () =>
     48,
     `<circle cx="24" cy="24" r="21" fill="none" stroke="${colour.ink}" stroke-width="2"/>`,
     `<circle cx="24" cy="24" r="18" fill="none" stroke="${colour.ink}" stroke-width="6" stroke-dasharray="1.5 7.92"/>`,
-  );
-
-/** The first letter of a question that people ask about a chart. */
-const topic = (name: string) =>
-  svg(
-    108,
-    108,
-    `<rect width="108" height="108" rx="28" fill="${softColour(name)}"/>`,
-    words([...name.replace(/^[我你他]们?/, '')][0] ?? '星', {
-      x: 54,
-      y: 71,
-      size: 48,
-      fill: '#FFFFFF',
-    }),
   );
 
 /** The first letter of a type of chart, in a wheel. */
@@ -80,7 +66,6 @@ const logo = () =>
 
 /** Around the chart wheel; by folder or by whole path. */
 export const chartPictures: Record<string, (name: string) => string> = {
-  'chart/topic': topic,
   'chart/type': chartType,
   'chart/planet': planetMark,
   'chart/sign': signMark,

@@ -1,13 +1,8 @@
-import { colour, sky, softColour, starRing, svg, words } from './kit';
+import { masterEmblem } from './emblems';
+import { colour, sky, starRing, svg, words } from './kit';
+import { portrait } from './portraits';
 
-/** The first letter of a name on a soft colour that is always this name's own. */
-export const avatar = (name: string) =>
-  svg(
-    160,
-    160,
-    `<rect width="160" height="160" fill="${softColour(name)}"/>`,
-    words([...name][0] ?? '璐', { x: 80, y: 103, size: 66, fill: '#FFFFFF' }),
-  );
+export const avatar = (name: string) => masterEmblem(name) ?? portrait(name);
 
 export const defaultAvatar = () =>
   svg(

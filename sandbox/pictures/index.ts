@@ -4,8 +4,10 @@ import { breathing } from './breathing';
 import { catalogue, gift } from './catalogue';
 import { chartPictures } from './charts';
 import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
+import { healerEmblem, subjectIcon } from './emblems';
 import { level } from './levels';
 import { emptyList, qrCode } from './payments';
+import { portrait } from './portraits';
 import { postPicture } from './posts';
 import { ratingHeader } from './rating';
 import { reportPictures } from './reports';
@@ -23,6 +25,10 @@ type Draw = (name: string) => string;
 const drawings: Record<string, Draw> = {
   'user/avatar/default_avatar': defaultAvatar,
   avatar,
+  'avatar/man': (name) => portrait(name, '男'),
+  'avatar/woman': (name) => portrait(name, '女'),
+  'avatar/healer': healerEmblem,
+  subject: subjectIcon,
   'astrolabe/profileavatar': avatar,
   cloud: avatar,
   splash,

@@ -51,7 +51,7 @@ const chapters = [
 export function pairReading(one: Partner, other: Partner): Omit<CompositeReading, 'composite'> {
   const score = relationshipScores(one.birth.time, other.birth.time);
   const avgScore = Math.round(score.reduce((sum, each) => sum + each) / score.length);
-  const { planet: mine, planet_second: theirs = [] } = chartOf(
+  const { planet: mine, planet_second } = chartOf(
     {
       ...orbs,
       starChartName: 'synastryB',
@@ -65,6 +65,7 @@ export function pairReading(one: Partner, other: Partner): Omit<CompositeReading
     [one.birth, other.birth],
     one.birth.time,
   )!;
+  const theirs = planet_second!;
   const element = (planets: ChartPlanet[], code: string) =>
     planets.find(({ code_name }) => code_name === code)!.sign.sign_id % 4;
   const inWords = (planets: ChartPlanet[], code: string) =>

@@ -45,7 +45,7 @@ const hotTopics = topics.map(
     topicId: 141 + index,
     topicName,
     topicDesc,
-    iconUrl: `/pictures/tarot/topic/${topicName}.svg`,
+    iconUrl: `/pictures/subject/${topicName}.svg`,
     masterInfoVO: birthMasters[master],
   }),
 );

@@ -7,9 +7,8 @@ import type { Person } from '../state';
 
 declare module '../state' {
   interface Person {
-    /** The last day on which the card was turned over, and on which a poster was asked for. */
+    /** The last day on which the card was turned over. */
     cardTurned: string;
-    posterAsked: string;
   }
 }
 
@@ -46,17 +45,16 @@ function cardOfToday(person: Person): DailyCallerInfo {
 }
 
 export const dailyCard: Area = {
-  person: () => ({ cardTurned: '', posterAsked: '' }),
+  person: () => ({ cardTurned: '' }),
   routes: [
     get('/mini/dailyCallerQuery', ({ person }) => cardOfToday(person)),
     get('/mini/dailyCallerDraw', ({ person }) => {
       person.cardTurned = today();
       return true;
     }),
-    post('/mini/drawDailyCallerCard', ({ person }) => {
-      const isReady = person.posterAsked === today();
-      person.posterAsked = today();
-      return isReady ? `/pictures/tarot/poster/${today()}_${numberOfToday(person)}.svg` : '';
-    }),
+    post(
+      '/mini/drawDailyCallerCard',
+      ({ person }) => `/pictures/tarot/poster/${today()}_${numberOfToday(person)}.svg`,
+    ),
   ],
 };

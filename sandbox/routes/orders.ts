@@ -32,21 +32,21 @@ const paysInAppStore = ({ headers, state, visitor }: Call) =>
 const listed = (call: Call, goods: Goods[], selectorChooseId = 0): GoodsList => ({
   goodsDetailList: goods.map(({ refusal, deliver, product, ...sku }) => ({
     ...sku,
-    choosePayType: paysInAppStore(call) ? '3' : sku.choosePayType,
+    ...(paysInAppStore(call) && { choosePayType: '3', supportPayTypes: ['3'] }),
   })),
   selectorChooseId,
 });
 
 /** The smallest package that covers what is missing, else the largest. */
 function coveringPackage(missing: number) {
-  const place = coinPackages.goods.findIndex(({ addCount = 0 }) => addCount >= missing);
+  const place = coinPackages.goods.findIndex(({ addCount }) => (addCount ?? 0) >= missing);
   return place < 0 ? coinPackages.goods.length - 1 : place;
 }
 
 /** What changes when somebody with a running membership subscribes; the first one needs no question. */
 function subscriptionChange({ level }: Goods, buyer: Person) {
   const isMember = buyer.rights.some(
-    ({ rightType, endTime = 0 }) => rightType === 5 && endTime > Date.now(),
+    ({ rightType, endTime }) => rightType === 5 && (endTime ?? 0) > Date.now(),
   );
   if (!level || !isMember) return { subscribeType: 0 };
   const difference = level - buyer.membershipLevel;

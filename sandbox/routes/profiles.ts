@@ -46,7 +46,7 @@ const firstProfiles: ArchiveProfile[] = [
     profileRelationId: 2,
     profileRelationName: '恋人',
     defaultSelection: 2,
-    profileAvatar: '/pictures/avatar/阿川.svg',
+    profileAvatar: '/pictures/avatar/man/阿川.svg',
   },
 ];
 
@@ -68,11 +68,11 @@ const ownProfile = ({ profiles }: Person, id: unknown) =>
 /** Fields that are absent stay as they are; name of the relation and picture are the server's own. */
 function change(person: Person, profile: ArchiveProfile, form: object) {
   Object.assign(profile, form, { id: profile.id });
-  const { profileRelationId, nickname } = profile;
+  const { profileRelationId, nickname, gender } = profile;
   profile.profileRelationName = relations.find(
     ({ relationId }) => relationId === profileRelationId,
   )?.name;
-  profile.profileAvatar = `/pictures/avatar/${nickname}.svg`;
+  profile.profileAvatar = `/pictures/avatar/${gender === 1 ? 'man' : 'woman'}/${nickname}.svg`;
   if (profile.defaultSelection !== 1) return;
   for (const other of person.profiles) if (other !== profile) other.defaultSelection = 2;
 }

@@ -56,7 +56,7 @@ export const promotions: Area = {
       '/pop/coupon/gift/pack',
       ({ person }): GiftPackState => ({
         showNewGiftPack: person.account === who.newcomer,
-        showFreeMicroCoupon: isUrgent(microCoupon(person)?.expireTime),
+        showFreeMicroCoupon: isUrgent(microCoupon(person)?.expireTime ?? ''),
         freeMicroJumpUrl: rooms,
       }),
     ),

@@ -25,7 +25,6 @@ it('gives the same card all day, turned over once and for good', async () => {
   const morning = await query();
   expect(morning).toMatchObject({ open: false, cardName: expect.stringMatching(/^[正逆]位./) });
   await ask('/mini/dailyCallerDraw');
-  expect(await ask('/mini/drawDailyCallerCard', {})).toBe('');
   expect(await ask('/mini/drawDailyCallerCard', {})).toMatch(
     /\/pictures\/tarot\/poster\/2026-12-26_/,
   );

@@ -33,7 +33,7 @@ const draw = (changes: Partial<ChartQuestion> = {}, moment = now, births = [a, b
   chartOf({ ...question, ...changes }, births, MakeTime(new Date(moment)))!;
 const type = (starChartName: string, moment = now) => draw({ starChartName }, moment);
 
-const at = (points: ChartData['planet'] | undefined, code: string) =>
+const at = (points: ChartData['planet_second'], code: string) =>
   points!.find(({ code_name }) => code_name === code)!.longitude;
 const sun = (chart: ChartData) => at(chart.planet, '0');
 const near = (one: number, other: number, degrees = 0.001) =>
@@ -150,7 +150,7 @@ it('puts angles on their own cusps and leaves out what it does not know', () => 
 it('runs through the periods of a life by day and by night', () => {
   const day = type('developed').developed!;
   expect(day.small).toHaveLength(51);
-  expect(day.big.map(({ big, age }) => [big, age])).toEqual([
+  expect(day.big!.map(({ big, age }) => [big, age])).toEqual([
     ['Sun', 0],
     ['Venus', 10],
     ['Mercury', 18],
@@ -162,11 +162,11 @@ it('runs through the periods of a life by day and by night', () => {
     ['meanSouthNode', 73],
   ]);
   // At 28.5 in the sixth part of Mercury's thirteen years from 18 on.
-  expect(day.small[day.this_year]).toMatchObject({ big: 'Mercury', planet: 'Sun' });
+  expect(day.small![day.this_year]).toMatchObject({ big: 'Mercury', planet: 'Sun' });
   expect(day.this_year_vole).toBeCloseTo(0.66, 1);
 
   const night = draw({ starChartName: 'developed' }, now, [b]).developed!;
-  expect(night.big.map(({ big }) => big).slice(0, 6)).toEqual([
+  expect(night.big!.map(({ big }) => big).slice(0, 6)).toEqual([
     'Moon',
     'Saturn',
     'Jupiter',

@@ -51,12 +51,12 @@ export interface BirthChartQuery
   profileId: Id;
 }
 
-export interface ByPillar<Value> {
+export interface ByPillar<Value, Absent = null> {
   year: Value;
   month: Value;
   day: Value;
   /** Missing when the time of birth is not known. */
-  hour?: Value;
+  hour?: Value | Absent;
 }
 
 /**
@@ -81,7 +81,7 @@ export interface BaziChart {
     xingyun: ByPillar<string>;
     zizuo: ByPillar<string>;
     /** Names with blanks between. */
-    shensha: ByPillar<string>;
+    shensha: ByPillar<string | null>;
   };
 }
 
@@ -107,14 +107,14 @@ export interface SizhuPillar {
   /** 纳音. */
   ny: string;
   /** Names with blanks between. */
-  shensha: string;
+  shensha?: string | null;
 }
 
 /** A luck period, or the years between birth and the first one. */
 export interface DayunEntry {
   dayun_start_year: Id;
   /** Without it the period lasts one year. */
-  dayun_end_year?: Id;
+  dayun_end_year?: Id | null;
   dayun_start_age: Id;
   dayun_end_age: Id;
   dayun_year_tg: string;
@@ -126,7 +126,7 @@ export interface DayunEntry {
   dayun_dz_self_cs: string;
   dayun_kongwang: string;
   dayun_nayin: string;
-  dayun_shensha?: string;
+  dayun_shensha?: string | null;
   liunian_info: LiunianEntry[];
 }
 
@@ -142,7 +142,7 @@ export interface LiunianEntry {
   liunian_dz_self_cs: string;
   liunian_kongwang: string;
   liunian_nayin: string;
-  liunian_shensha?: string;
+  liunian_shensha?: string | null;
   /** Month i begins with term i; the last term is the next year's 立春. */
   liunian_jieqi: JieqiEntry[];
   liuyue_info: LiuyueEntry[];
@@ -164,7 +164,7 @@ export interface LiuyueEntry {
   liuyue_dz_self_cs: string;
   liuyue_kongwang: string;
   liuyue_nayin: string;
-  liuyue_shensha?: string;
+  liuyue_shensha?: string | null;
 }
 
 /** The flowing chart. */

@@ -11,7 +11,7 @@ export interface ChartPointItem {
   num: number;
   checked: boolean;
   /** Cannot be switched off. */
-  disable?: boolean;
+  disable?: boolean | null;
 }
 
 export interface ChartAspectItem {
@@ -40,14 +40,14 @@ export interface ChartSetting {
   plants3: ChartPointItem[];
   plants4: ChartPointItem[];
   /** Asteroids by number. The server sends them as `plant_xs`. */
-  planet_xs?: ChartPointItem[];
-  plant_xs?: ChartPointItem[];
+  planet_xs?: ChartPointItem[] | null;
+  plant_xs?: ChartPointItem[] | null;
   /** Fixed stars. */
   planet_xf: ChartPointItem[];
   /** Angles and sensitive points. */
   virtual: ChartPointItem[];
-  night_middle?: number;
-  configId?: Id;
+  night_middle?: number | null;
+  configId?: Id | null;
 }
 
 /** A person as a question remembers them, for charts of people who are in nobody's list. */
@@ -96,7 +96,7 @@ export interface SignPosition {
   deg: number;
   min: number;
   /** True when there is a text about it, here and below. */
-  corpus?: unknown;
+  corpus?: unknown | null;
 }
 
 export interface ChartHouse {
@@ -105,7 +105,7 @@ export interface ChartHouse {
   sign: Omit<SignPosition, 'sign_id' | 'corpus'>;
   house_life: string;
   /** The angle that the house begins with, if it does. */
-  planet_chinese?: string;
+  planet_chinese?: string | null;
   main_planet: { planet_chinese: string; planet_font: string; code_name: string }[];
 }
 
@@ -125,7 +125,7 @@ export interface ChartAspect {
   in_out: number;
   planet_font: string;
   planet_chinese: string;
-  corpus?: unknown;
+  corpus?: unknown | null;
 }
 
 export interface ChartPlanet {
@@ -141,12 +141,12 @@ export interface ChartPlanet {
   house_min: number;
   sign: SignPosition;
   planet_allow_degree: ChartAspect[];
-  corpus?: unknown;
+  corpus?: unknown | null;
   /** For the parameter tables: strength by sign, and how the point stands to the Sun and its time. */
-  congenital_score?: { score: number };
-  get_when?: string;
+  congenital_score?: { score: number } | null;
+  get_when?: string | null;
   /** Type 6 says in `str` whether it rises in the east before the Sun, or sets in the west after it. */
-  noble_list?: { type: number; str: string }[];
+  noble_list?: { type: number; str: string }[] | null;
 }
 
 export interface FirdariaPeriod {
@@ -164,7 +164,7 @@ export interface FirdariaPeriod {
   time_end: number;
   age_start: number;
   age_end: number;
-  showbig?: boolean;
+  showbig?: boolean | null;
 }
 
 export interface ChartData {
@@ -172,14 +172,14 @@ export interface ChartData {
   sign: ChartSign[];
   planet: ChartPlanet[];
   /** The other person, or the points of another moment. */
-  planet_second?: ChartPlanet[];
+  planet_second?: ChartPlanet[] | null;
   developed?: {
-    big: FirdariaPeriod[];
-    small: FirdariaPeriod[];
+    big?: FirdariaPeriod[] | null;
+    small?: FirdariaPeriod[] | null;
     /** The present minor period, and how much of it is over. */
     this_year: number;
     this_year_vole: number;
-  };
+  } | null;
 }
 
 /** A `code` of 0 brings the chart. */
@@ -235,7 +235,7 @@ export interface RelationQuestionGroup {
 
 export interface ConstituteGroup {
   /** Shares from 0 to 1. */
-  detail?: { title: string; type: string; proportion: number }[];
+  detail?: { title: string; type: string; proportion: number }[] | null;
   description: string;
   question: RelationQuestionGroup;
 }
@@ -243,7 +243,7 @@ export interface ConstituteGroup {
 export interface NatalPlacementItem {
   title: string;
   planetImages: string;
-  constellationImages?: string;
+  constellationImages?: string | null;
   summarize: string;
   explain: string;
   question: RelationQuestionGroup;
@@ -275,15 +275,15 @@ export const getAstrolabeNatalInterpreting = () =>
 
 /** The reading of the chosen pair. */
 export interface CompositeReading {
-  composite: { nickname: string; profileAvatar?: string }[];
+  composite: { nickname: string; profileAvatar?: string | null }[];
   avgScore: number;
   /** Six, from 0 to 100. */
   score: number[];
   overall: string;
   /** Difficulties and lucky points, one a line. */
-  contra?: string;
-  stand?: string;
-  interpretList?: { title: string; content: string }[];
+  contra?: string | null;
+  stand?: string | null;
+  interpretList?: { title: string; content: string }[] | null;
 }
 
 export const queryAstrolabeInterpreting = () =>

@@ -35,7 +35,7 @@ export const queryLumibe = (query: object) =>
 export interface SpendingRecord {
   describes: string;
   operateTime: string;
-  amountStr?: string;
+  amountStr?: string | null;
   /** 1: coins came in. */
   type: number;
   amount: Id;

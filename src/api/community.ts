@@ -12,7 +12,7 @@ import {
 export interface PostTopic {
   topicId: Id;
   title: string;
-  desc?: string;
+  desc?: string | null;
 }
 
 /** 1 public, 2 followers only, 3 nobody else. */
@@ -26,9 +26,9 @@ export interface ReleasePrefill {
   title: string;
   content: string;
   topics: PostTopic[];
-  visibility?: VisibilityChoice[];
+  visibility?: VisibilityChoice[] | null;
   /** The placeholders of the inputs. */
-  userPostCiphertext?: { titleCiphertext: string; contentCiphertext: string };
+  userPostCiphertext?: { titleCiphertext: string; contentCiphertext: string } | null;
 }
 
 /** `releaseType`: 1 tree hole, 2 ask for help, 3 dynamic post. */
@@ -94,29 +94,29 @@ export interface CommunityMessage {
     userType: number;
     /** 0 none, 1 followed, 2 they follow each other, 3 follows the user. */
     followStatus: number;
-    liveStatus?: number;
-    actionTime?: string;
+    liveStatus?: number | null;
+    actionTime?: string | null;
   };
   post?: {
     postId: Id;
     /** 2 published, 4 deleted. */
     postStatus: number;
-    postPicture?: string;
-    postContent?: string;
+    postPicture?: string | null;
+    postContent?: string | null;
     actionTime: string;
     /** The user's own comment. Level 2: a reply to the one above it. */
-    commentId?: Id;
-    commentLevel?: number;
-    parentCommentId?: Id;
-    commentContent?: string;
+    commentId?: Id | null;
+    commentLevel?: number | null;
+    parentCommentId?: Id | null;
+    commentContent?: string | null;
     /** 1: can be seen. */
-    commentStatus?: number;
+    commentStatus?: number | null;
     /** The other user's comment. */
-    actionCommentId?: Id;
-    actionCommentContent?: string;
-    actionCommentStatus?: number;
-    isLike?: number;
-  };
+    actionCommentId?: Id | null;
+    actionCommentContent?: string | null;
+    actionCommentStatus?: number | null;
+    isLike?: number | null;
+  } | null;
 }
 
 /** Later pages name the first message of the list, so that new ones do not shift them. */

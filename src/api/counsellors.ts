@@ -19,10 +19,10 @@ export interface CounselorBrief {
   fansNum: number;
   /** Days since they joined. */
   entryDay: number;
-  counselorLevelPriceVO?: { levelNamePic: string };
+  counselorLevelPriceVO?: { levelNamePic: string } | null;
   score: number;
   /** Links of late. */
-  connectionCount?: number;
+  connectionCount?: number | null;
   fields: string[];
 }
 
@@ -95,8 +95,8 @@ export interface CounselorMeInfo {
   region: string[];
   /** 1 to 12. */
   counselorLevel: number;
-  dynamics?: number;
-  likeAndFavorite?: number;
+  dynamics?: number | null;
+  likeAndFavorite?: number | null;
   followNum: number;
   fansNum: number;
 }
@@ -111,7 +111,7 @@ export const setUserInfo = (change: Pick<CounselorMeInfo, 'id'> & Partial<Counse
 export interface CounselorIntroduce {
   introduceBrief: string;
   /** Changed by the staff only. */
-  introduceDetailed?: string;
+  introduceDetailed?: string | null;
   carouselImage: string[];
   voiceUrl: string;
   /** In seconds. */

@@ -4,7 +4,7 @@ import { FREE_LIVE_MICRO_CONFIG } from './paths';
 /** Free minutes on the link with one counsellor. */
 export interface FreeMicroOffer {
   couponId: Id;
-  freeMicroSeconds?: number;
+  freeMicroSeconds?: number | null;
 }
 
 export const freeLiveMicroConfig = (counselorId: Id) =>
@@ -16,8 +16,8 @@ export interface RoomCoupon {
   desc: string;
   /** When it was obtained. */
   time: string;
-  expireTime?: string;
-  isDefault?: boolean;
+  expireTime?: string | null;
+  isDefault?: boolean | null;
 }
 
 export const roomCouponList = (counselorId: Id) =>
@@ -27,20 +27,20 @@ export interface CouponRecord {
   title: string;
   description: string;
   obtainTime: string;
-  useTime?: string;
-  expireTime?: string;
+  useTime?: string | null;
+  expireTime?: string | null;
   /** 1: can be used. */
   status: number;
   statusDesc: string;
   /** A link of the application, followed when the card is tapped. */
-  action?: string;
+  action?: string | null;
 }
 
 export const couponListApi = (pageNo: number, pageSize: number) =>
   post<PageResult<CouponRecord>>('/coupon/list', { pageNo, pageSize });
 
 export const fetchCouponCountApi = () =>
-  get<{ result: number; couponLabel?: string }>('/coupon/amount');
+  get<{ result: number; couponLabel?: string | null }>('/coupon/amount');
 
 /** What a counsellor can give to a customer. */
 export interface CouponDetail {
@@ -49,8 +49,8 @@ export interface CouponDetail {
   couponName: string;
   priceText: string;
   price: Id;
-  contentList: { title: string; content: string; icon?: string }[];
-  allowExchange?: boolean;
+  contentList: { title: string; content: string; icon?: string | null }[];
+  allowExchange?: boolean | null;
 }
 
 export const getCouponDetail = (gift: { userId: Id; rightType: string }) =>

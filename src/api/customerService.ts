@@ -5,8 +5,8 @@ import type { OrderRecord } from './orders';
 export interface CopyableRow {
   title: string;
   content: string;
-  copy?: boolean;
-  pic?: string;
+  copy?: boolean | null;
+  pic?: string | null;
 }
 
 /** Without a user: the orders of the one who asks. */

@@ -59,25 +59,25 @@ export function getCheckV2(deviceId: Id) {
 
 /** One record for two readers: switches for one build, or news of the latest one. */
 export interface AuditConfig {
-  hideForIosIAP?: boolean;
-  hideFate?: boolean;
-  hideTools?: boolean;
-  hideTarotAndAstroOnline?: boolean;
-  hideTarotAndAstroAndHeal?: boolean;
-  hideExchange?: boolean;
-  showContentReportBtn?: boolean;
-  hideUserLoggedIn?: boolean;
-  hidePayMethods?: string[];
-  hideIm?: boolean;
+  hideForIosIAP?: boolean | null;
+  hideFate?: boolean | null;
+  hideTools?: boolean | null;
+  hideTarotAndAstroOnline?: boolean | null;
+  hideTarotAndAstroAndHeal?: boolean | null;
+  hideExchange?: boolean | null;
+  showContentReportBtn?: boolean | null;
+  hideUserLoggedIn?: boolean | null;
+  hidePayMethods?: string[] | null;
+  hideIm?: boolean | null;
 
-  version?: string;
-  minVersion?: string;
-  teacherMiniVersion?: string;
-  updateContent?: string[];
+  version?: string | null;
+  minVersion?: string | null;
+  teacherMiniVersion?: string | null;
+  updateContent?: string[] | null;
   /** Between two reminders. */
-  day?: number;
-  updateBg?: string;
-  isRemind?: boolean;
+  day?: number | null;
+  updateBg?: string | null;
+  isRemind?: boolean | null;
 }
 
 /** The content is the JSON text of an `AuditConfig`; an empty text stands for an empty record. */
@@ -91,12 +91,12 @@ export async function getVersionConfig(version: string) {
 /** The latest package for Android. Without a `versionName` there is nothing to offer. */
 export interface UpgradePackage {
   versionCode: number;
-  versionName?: string;
+  versionName?: string | null;
   downloadUrl: string;
-  fileMd5?: string;
+  fileMd5?: string | null;
   /** JSON text. */
-  upgradeConfig?: string;
-  releaseNote?: { bgImgUrl?: string; content?: string[] };
+  upgradeConfig?: string | null;
+  releaseNote?: { bgImgUrl?: string | null; content?: string[] | null } | null;
 }
 
 /** Asked again and again until there is an answer, so it never tells the user that there was none. */

@@ -24,8 +24,8 @@ export const emotionHistory = () => get('/emotion/emotionHistory');
 export interface EmotionOption {
   id: Id;
   guideText: string;
-  icon?: string;
-  masterInfo?: MasterInfo;
+  icon?: string | null;
+  masterInfo?: MasterInfo | null;
 }
 
 /** `type` 1 to 4; `lastId` is the answer to the question before. */

@@ -6,9 +6,9 @@ export interface SplashAdInfo {
   adId: Id;
   pic: string;
   /** Followed when the advertisement is tapped. */
-  jumpUrl?: string;
+  jumpUrl?: string | null;
   /** The picture as a data address; added on the phone. */
-  cachedImage?: string;
+  cachedImage?: string | null;
 }
 
 export const getSplashScreenAdApi = () => get<SplashAdInfo | null>('/mini/getSplashScreenAd');
@@ -27,13 +27,13 @@ export interface HomePageV2 {
     lumiBean: number;
     phoneCode: string;
     /** Province, city and district. */
-    region?: string[];
+    region?: string[] | null;
     joinDay: number;
   };
   /** Has not been in the healing chat yet. */
   emotionNewUser: boolean;
   /** The background music: 1 plays, 2 is off. */
-  noticeState?: number;
+  noticeState?: number | null;
 }
 
 export const queryHomePageV2 = () => get<HomePageV2 | null>('/mini/queryHomePageV2');
@@ -64,7 +64,7 @@ export interface CouponPromotionData {
   type: number;
   typeTitle: string;
   gifts: CouponGift[];
-  bottomContent?: string;
+  bottomContent?: string | null;
 }
 
 export const popNewUserGiftPack = () =>

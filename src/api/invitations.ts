@@ -4,8 +4,8 @@ export interface InviteTask {
   pic: string;
   title: string;
   taskDesc: string[];
-  taskSecondDesc?: string[];
-  progress?: string;
+  taskSecondDesc?: string[] | null;
+  progress?: string | null;
   /** 1: done. */
   finish: number;
 }
@@ -18,8 +18,8 @@ export interface InviteRecord {
 }
 
 export interface InvitePage {
-  task?: { list?: InviteTask[] };
-  record?: { recordList?: InviteRecord[] };
+  task?: { list?: InviteTask[] | null } | null;
+  record?: { recordList?: InviteRecord[] | null } | null;
 }
 
 export const queryInvitePage = () => get<InvitePage>('/invite/queryInvitePage');
@@ -31,7 +31,7 @@ export interface InviteActivity {
   /** 3: the user is past the activity for new users. */
   state: number;
   /** Its end in ms; without one it ends `activityDuration` hours from now. */
-  countdownTimeStamp?: number;
+  countdownTimeStamp?: number | null;
   activityDuration: number;
 }
 

@@ -10,9 +10,9 @@ import type { RequestConfig } from './types';
 export interface LoginResult extends Omit<TokenInfo, 'userId' | 'userType'> {
   userId: Id;
   /** 1 ordinary user, 2 counsellor, 3 customer-service agent. */
-  userType?: number;
+  userType?: number | null;
   /** The account is about to be deleted, and can still be kept. */
-  cancelType?: boolean;
+  cancelType?: boolean | null;
   normalUser?: LoginResult | null;
   counselorUser?: LoginResult | null;
   customerUser?: LoginResult | null;
@@ -45,7 +45,7 @@ export const userTokenGet = (userId: Id) =>
 /** 1: can be bound; otherwise the message says why not. */
 export interface BindCheck {
   checkResult: Id;
-  checkMessage?: string;
+  checkMessage?: string | null;
 }
 
 export const checkPhone = (phone: string) =>
@@ -59,7 +59,7 @@ export const checkBindPhone = (code: string) => post('/user/bindPhone', { code }
 
 /** 2: this WeChat account has a history of its own, which can be merged. */
 export interface WxBindCheck extends BindCheck {
-  userInfo?: { nickname: string; avatar: string; joinDay: number };
+  userInfo?: { nickname: string; avatar: string; joinDay: number } | null;
 }
 
 export const getBindWxStatusApi = (code: string) =>

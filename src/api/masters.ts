@@ -7,17 +7,17 @@ export interface MasterInfo {
   masterType: number;
   nickname: string;
   avatar: string;
-  gender?: number;
-  describes?: string;
-  featureList?: string[];
-  featureListWithColor?: { name: string; color: string; backgroundColor: string }[];
-  likeUserAvatarList?: string[];
-  usedCount?: Id;
-  numberOfPeople?: Id;
-  score?: Id;
-  levelNamePic?: string;
+  gender?: number | null;
+  describes?: string | null;
+  featureList?: string[] | null;
+  featureListWithColor?: { name: string; color: string; backgroundColor: string }[] | null;
+  likeUserAvatarList?: string[] | null;
+  usedCount?: Id | null;
+  numberOfPeople?: Id | null;
+  score?: Id | null;
+  levelNamePic?: string | null;
   /** Whose public page belongs to this master. */
-  counselorUserId?: Id;
+  counselorUserId?: Id | null;
 }
 
 export const getMasterList = () => get<MasterInfo[]>('/mini/queryMaster');
@@ -34,17 +34,17 @@ export interface TalkMessage {
   contentType: number;
   /** 1: the user wrote it. */
   chatType: number;
-  feedbackType?: number;
+  feedbackType?: number | null;
   messageIdStr: string;
   /** JSON text. */
-  extra?: string;
+  extra?: string | null;
 }
 
 /** The talk with this master that was left unfinished, if there is one. */
 export interface TalkCheck {
-  sessionId?: string;
-  lastTalk?: { messageList?: TalkMessage[] } | null;
-  haveHistoryTalk?: boolean;
+  sessionId?: string | null;
+  lastTalk?: { messageList?: TalkMessage[] | null } | null;
+  haveHistoryTalk?: boolean | null;
 }
 
 export const getSessionRecored = (query: { masterId: Id }) =>
@@ -149,8 +149,8 @@ export interface UserRight {
   /** 3 healing minutes, 5 healing membership, else questions. */
   rightType: number;
   /** When a membership runs, in ms. */
-  startTime?: number;
-  endTime?: number;
+  startTime?: number | null;
+  endTime?: number | null;
 }
 
 /** The content alone; `queryUserRightV2` answers the whole envelope. */

@@ -6,11 +6,11 @@ export const PopType = { NO_POPUP: 0, MATCH_CONSULTANT: 1, ENTER_LIVE_ROOM: 2 } 
 export interface LiveQuestionPop {
   popType: number;
   /** The question that has no counsellor yet. */
-  questionId?: Id;
+  questionId?: Id | null;
   /** 2: paid on a web page. */
-  payOrigin?: number;
+  payOrigin?: number | null;
   /** The room where it is being answered. */
-  liveId?: Id;
+  liveId?: Id | null;
 }
 
 /** A failure counts as nothing waiting. */

@@ -7,29 +7,29 @@ import type { ApiEnvelope } from './types';
 /** Something on sale. */
 export interface GoodsSku {
   skuId: Id;
-  title?: string;
+  title?: string | null;
   /** In yuan; a coin costs one. */
   price: number;
   /** Before the discount, in fen. */
-  basePrice?: number;
+  basePrice?: number | null;
   /** Questions of a pack, or coins of a package. */
-  addCount?: number;
-  describes?: string;
-  discountInfo?: string;
+  addCount?: number | null;
+  describes?: string | null;
+  discountInfo?: string | null;
   discountList?: unknown[] | null;
   /** A picture. */
-  coinDiscountInfo?: string;
-  recommendInfo?: string;
-  aboutPriceInfo?: string;
-  hintLanguage?: string;
-  suffixHintLanguage?: string;
-  buyNum?: string;
-  createTime?: string;
-  expireTime?: string;
-  choosePayType?: `${PayType}`;
+  coinDiscountInfo?: string | null;
+  recommendInfo?: string | null;
+  aboutPriceInfo?: string | null;
+  hintLanguage?: string | null;
+  suffixHintLanguage?: string | null;
+  buyNum?: string | null;
+  createTime?: string | null;
+  expireTime?: string | null;
+  choosePayType?: `${PayType}` | null;
   supportPayTypes: `${PayType}`[] | null;
   /** Whether this user may buy it. */
-  allowExchange?: boolean;
+  allowExchange?: boolean | null;
 }
 
 export interface GoodsList {
@@ -53,12 +53,12 @@ export interface PlaceOrderResult {
   id: Id;
   /** The App Store's purchase carries this number and asks for the product `skufull`. */
   outTradeNo: string;
-  skufull?: string;
+  skufull?: string | null;
   /** What WeChat (as JSON text) or Alipay is started with. */
-  prepayPaymentResult?: string;
+  prepayPaymentResult?: string | null;
   /** A change of membership. */
-  subscribeContent?: string;
-  subscribeType?: number;
+  subscribeContent?: string | null;
+  subscribeType?: number | null;
 }
 
 export const placeOrderApp = (order: {
@@ -104,24 +104,24 @@ export interface OrderRecord {
   questionId: string;
   questionStatus: number;
   /** In ms. */
-  closeOrderTimeStamp?: number;
+  closeOrderTimeStamp?: number | null;
   /** 3: a quick question to everybody. */
-  questionType?: number;
+  questionType?: number | null;
   type: string;
-  numberOfPeopleAnsweringQuestions?: number;
+  numberOfPeopleAnsweringQuestions?: number | null;
   description: string;
   payType: Id;
   price: Id;
   paymentTime: string;
-  paymentMethod?: string;
-  payTypeName?: string;
+  paymentMethod?: string | null;
+  payTypeName?: string | null;
   /** 1 a link, 4 a counsellor's product, else a question. */
   orderType: number;
-  liveId?: string;
-  counselorUserId?: Id;
-  outTradeNo?: string;
-  showEvaluate?: number;
-  isEvaluated?: number;
+  liveId?: string | null;
+  counselorUserId?: Id | null;
+  outTradeNo?: string | null;
+  showEvaluate?: number | null;
+  isEvaluated?: number | null;
 }
 
 /** The customer's own orders. */

@@ -3,16 +3,16 @@ import { get, type Id, post } from './calls';
 
 export interface CommunityUser {
   userId: Id;
-  nickname: string;
-  avatar: string;
+  nickname?: string | null;
+  avatar?: string | null;
 }
 
 export interface CommunityPost {
   postId: Id;
-  title?: string;
-  content?: string;
-  topicTitle?: string;
-  imageUrls?: string[];
+  title?: string | null;
+  content?: string | null;
+  topicTitle?: string | null;
+  imageUrls?: string[] | null;
   likes: number;
   /** 1: by the user who asks. */
   isLike: number;
@@ -35,8 +35,8 @@ export interface PostListPage {
   pageSize: number;
   hasNext: boolean;
   /** Where the next page of the feeds without page numbers begins. */
-  lastScore?: number;
-  lastPostId?: Id;
+  lastScore?: number | null;
+  lastPostId?: Id | null;
 }
 
 async function listPosts(name: string, path: string, query: object): Promise<PostListPage> {
@@ -72,18 +72,18 @@ export const communityPostLikeApi = async (like: { postId: Id; action: 1 | 2 }) 
   (await post('/lumi-community/post-action/like', like)).content;
 
 export interface PostDetail {
-  user?: CommunityUser;
+  user?: CommunityUser | null;
   post?: {
-    title?: string;
-    content?: string;
-    topicId?: number;
-    topicTitle?: string;
-    imageUrls?: string[];
+    title?: string | null;
+    content?: string | null;
+    topicId?: number | null;
+    topicTitle?: string | null;
+    imageUrls?: string[] | null;
     /** When it was published, in the server's words. */
-    time?: string;
-    isDelete?: boolean;
-  };
-  interactionStatus?: { likes?: number; isLike?: number | boolean };
+    time?: string | null;
+    isDelete?: boolean | null;
+  } | null;
+  interactionStatus?: { likes?: number | null; isLike?: number | boolean | null } | null;
 }
 
 export const getPostDetail = (postId: Id) =>

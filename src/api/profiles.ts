@@ -16,18 +16,18 @@ export interface ArchiveProfile {
   birthplaceLatitude: Id;
   /** Hours from UTC, like "5.50". */
   birthplaceTz: string;
-  residencePlace?: string;
-  residenceLongitude?: Id;
-  residenceLatitude?: Id;
-  residenceTz?: string;
+  residencePlace?: string | null;
+  residenceLongitude?: Id | null;
+  residenceLatitude?: Id | null;
+  residenceTz?: string | null;
   /** 1: the user. */
   profileRelationId: number;
-  profileRelationName?: string;
+  profileRelationName?: string | null;
   /** 1: chosen for single charts. */
   defaultSelection: number;
   /** 1 on, 2 off. */
   summerTimeState: number;
-  profileAvatar?: string;
+  profileAvatar?: string | null;
 }
 
 export const getProfilesList = () =>
@@ -59,8 +59,8 @@ export interface ProfileSelection {
   /** The pair for two-person charts. */
   composite?: SelectedProfile[] | null;
   /** The pair's report; 1 in `paidState`: it has been bought. */
-  compositeDetailId?: number;
-  paidState?: number;
+  compositeDetailId?: number | null;
+  paidState?: number | null;
 }
 
 const withId = (profile: SelectedProfile) => ({ ...profile, id: profile.profileId });
@@ -98,7 +98,7 @@ export interface Region {
   hasNext: boolean;
   lng: Id;
   lat: Id;
-  timeZone?: string;
+  timeZone?: string | null;
 }
 
 /** The regions inside `id`; without it the largest ones. */

@@ -8,7 +8,7 @@ export const getHomePage = () =>
 
 export interface CompositeReport {
   /** HTML; missing while the report is being written. */
-  compositeReport?: string;
+  compositeReport?: string | null;
   defaultCompositeProfileList: SelectedProfile[];
 }
 
@@ -18,7 +18,7 @@ export const getCompositeDetail = (compositeDetailId: Id = 0) =>
 export interface CompositeHistoryEntry {
   compositeDetailId: number;
   defaultCompositeProfileList: SelectedProfile[];
-  imgs?: unknown;
+  imgs?: unknown | null;
   reportTime: string;
 }
 
@@ -40,9 +40,9 @@ export interface ReportSummary {
   /** 5: about two people. */
   reportType: number;
   picUrl: string;
-  badgeUrl?: string;
+  badgeUrl?: string | null;
   /** Behind the badge. */
-  tagColor?: string;
+  tagColor?: string | null;
   title: string;
   briefInfo: string;
   /** Both in fen, now and before the discount. */

@@ -49,7 +49,7 @@ export interface CardMeaning {
   isPositive: boolean;
   positive: string[];
   reverse: string;
-  mythStory?: string;
+  mythStory?: string | null;
 }
 
 /** In the order of the names. */

@@ -44,7 +44,7 @@ export interface LinkRecords {
     liveMicrophoneId: Id;
     microPhoneStartTime: string;
     microphoneTotal: string;
-    note?: string;
+    note?: string | null;
   }[];
   pageNum: number;
   maxPageNum: number;

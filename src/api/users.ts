@@ -68,8 +68,8 @@ export interface FollowListEntry {
 export interface FollowListUser extends FollowListEntry {
   /** 1 an ordinary user, 2 a counsellor. */
   userType: number;
-  dynamics?: number;
-  fansNum?: number;
+  dynamics?: number | null;
+  fansNum?: number | null;
   counselor?: { live: boolean; skills: string[] } | null;
 }
 
@@ -96,8 +96,8 @@ export interface BlacklistEntry {
   blockedUserId: Id;
   blockedAvatar: string;
   blockedNickName: string;
-  masterLevelName?: string;
-  skillList?: string[];
+  masterLevelName?: string | null;
+  skillList?: string[] | null;
   /** There while this person is live. */
   live?: { liveId: string } | null;
 }

@@ -17,8 +17,7 @@ import nativeBridge from '#/shell/nativeBridge';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { settings } from '#/shell/settings';
 import { PageLayer } from '#/ui/PageLayer';
-import { useTheme } from '#/ui/theme';
-import { night } from '#/ui/tokens';
+import { useInsets } from '#/ui/Screen';
 import { Loading } from './Loading';
 import { PrivacyPolicyModal } from './PrivacyPolicyModal';
 import { pageOptions, stackOptions } from './pageOptions';
@@ -31,11 +30,7 @@ const Stack = createStackNavigator();
 const isForSandbox = __DEV__ || settings.PROD_BACKEND === sandboxOrigin();
 
 /** What shows before a page has drawn itself. */
-const behindPages = (background: string) => ({
-  ...DefaultTheme,
-  colors: { ...DefaultTheme.colors, background },
-});
-const themes = { day: behindPages('#FFFFFF'), night: behindPages(night.page) };
+const behindPages = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#FFFFFF' } };
 
 /** Whoever is logged in starts on their tabs, whatever was planned. */
 function firstRoute(planned: string) {
@@ -54,7 +49,7 @@ function frontPage(state: NavigationState): string {
 
 /** The stack that holds every page. */
 export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRouteName?: string }) {
-  const theme = useTheme();
+  const insets = useInsets();
   const [firstPage] = useState(() => firstRoute(initialRouteName));
   const [reportRoute] = useState(createRouteAnalyticsListener);
   const topRoute = useRef<string>(undefined);
@@ -108,7 +103,7 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
   return (
     <NavigationContainer
       ref={rootNavigationRef}
-      theme={theme.night ? themes.night : themes.day}
+      theme={behindPages}
       documentTitle={{ formatter: (options) => options?.title || '澄观璐米' }}
       onReady={onReady}
       onStateChange={onStateChange}
@@ -134,7 +129,7 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
             key={route.name}
             name={route.name}
             component={Page}
-            options={pageOptions(route, theme)}
+            options={pageOptions(route, insets.top)}
           />
         ))}
         {isForSandbox && (

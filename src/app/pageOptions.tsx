@@ -7,7 +7,8 @@ import { Easing } from 'react-native';
 import { forModalPresentationIOS } from '#/navigation/overlay';
 import type { RouteEntry } from '#/navigation/routes';
 import { CustomBackButton } from '#/ui/CustomBackButton';
-import type { Palette } from '#/ui/tokens';
+import { fonts } from '#/ui/styling';
+import { titleBar } from '#/ui/tokens';
 
 const flat = { borderBottomWidth: 0, shadowColor: 'transparent', elevation: 0 };
 
@@ -40,7 +41,7 @@ const sheet: StackNavigationOptions = {
   transitionSpec: { open: glide, close: glide },
 };
 
-export const pageOptions = (route: RouteEntry, theme: Palette): StackNavigationOptions => ({
+export const pageOptions = (route: RouteEntry, statusBar: number): StackNavigationOptions => ({
   title: route.title,
   ...(route.headerShown === false && { headerShown: false }),
   ...(route.gestureEnabled === false && { gestureEnabled: false }),
@@ -52,14 +53,8 @@ export const pageOptions = (route: RouteEntry, theme: Palette): StackNavigationO
   headerTitleAlign: 'center',
   headerStyle: {
     ...flat,
+    height: statusBar + titleBar.height,
     ...route.headerStyle,
-    // A header with a tint of its own is dark by day too.
-    ...(theme.night && !route.headerTintColor && { backgroundColor: theme.card }),
   },
-  headerTitleStyle: {
-    fontFamily: 'PingFang SC',
-    fontSize: 18,
-    fontWeight: '600',
-    color: theme.night ? theme.text : '#000000',
-  },
+  headerTitleStyle: { ...fonts.title, ...titleBar.type, color: '#000000' },
 });

@@ -77,7 +77,7 @@ export function takeAd(): SplashAdInfo | undefined {
 }
 
 /** The application opens the link as soon as its pages stand. */
-export function followAd(adId: SplashAdInfo['adId'], jumpUrl?: string) {
+export function followAd(adId: SplashAdInfo['adId'], jumpUrl?: string | null) {
   void attempt('advertisement', () => clickSplashScreenAdApi(adId));
   if (!jumpUrl || !isLogin() || identityIsTeacher()) return;
   nativeBridge.handleEvent({ method: 'splashAdNavigation', params: { url: jumpUrl } });

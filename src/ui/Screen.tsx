@@ -9,13 +9,12 @@ import {
 } from 'react-native';
 import { initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { size } from '#/platform/windowSize';
-import { Glyph } from './Glyph';
+import { BackButton } from './BackButton';
 import { PageLayer, usePageLayers } from './PageLayer';
-import { gradient } from './styling';
+import { fonts, gradient } from './styling';
 import { Text } from './Text';
-import { Touch } from './Touch';
 import { Theme, useTheme } from './theme';
-import { space, touch } from './tokens';
+import { space, titleBar, touch } from './tokens';
 
 interface Props {
   /** Without one there is no title bar; nor where the navigator draws the page's header. */
@@ -102,14 +101,8 @@ export function TitleBar({
 }: Pick<Props, 'title' | 'right' | 'onBack'>) {
   return (
     <View style={styles.bar}>
-      <View style={styles.side}>
-        {onBack && (
-          <Touch label="返回" onPress={onBack} style={styles.back}>
-            <Glyph name="back" />
-          </Touch>
-        )}
-      </View>
-      <Text size={17} bold center numberOfLines={1} role="heading" style={styles.title}>
+      <View style={styles.side}>{onBack && <BackButton onPress={onBack} />}</View>
+      <Text center numberOfLines={1} role="heading" style={styles.title}>
         {title}
       </Text>
       <View style={[styles.side, styles.right]}>{right}</View>
@@ -122,9 +115,8 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   scroll: { paddingHorizontal: space.margin, paddingTop: size(4), paddingBottom: size(16) },
   bottom: { paddingHorizontal: space.margin, paddingTop: size(8) },
-  bar: { height: touch, flexDirection: 'row', alignItems: 'center', paddingHorizontal: size(4) },
-  side: { minWidth: touch, flexDirection: 'row', alignItems: 'center' },
-  right: { justifyContent: 'flex-end' },
-  back: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1 },
+  bar: { height: titleBar.height, flexDirection: 'row', alignItems: 'center' },
+  side: { minWidth: touch + size(4), flexDirection: 'row', alignItems: 'center' },
+  right: { justifyContent: 'flex-end', paddingRight: size(4) },
+  title: { flex: 1, ...fonts.title, ...titleBar.type, lineHeight: 26 },
 });

@@ -6,8 +6,9 @@ import numbers from '#/assets/fonts/Numbers.ttf';
 loadAsync({ Numbers: numbers }).catch((error) => console.warn('Numbers font', error));
 
 /** Song for readings and the brand, a DIN-like face for large numbers, the system's own for all else. */
-export const fonts: Record<'plain' | 'serif' | 'number', TextStyle> = {
+export const fonts: Record<'plain' | 'title' | 'serif' | 'number', TextStyle> = {
   plain: {},
+  title: { fontFamily: 'PingFang SC' },
   serif: { fontFamily: toolkit.select({ ios: 'Songti SC', default: 'serif' }) },
   number: { fontFamily: 'Numbers' },
 };

@@ -5,11 +5,14 @@ if (typeof FontFace !== 'undefined') {
   document.fonts.add(new FontFace('Numbers', `url(${numbers})`, { display: 'swap' }));
 }
 
-export const fonts: Record<'plain' | 'serif' | 'number', TextStyle> = {
-  plain: {
-    fontFamily:
-      '-apple-system, "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC", "Microsoft YaHei", sans-serif',
-  },
+const plain = {
+  fontFamily:
+    '-apple-system, "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC", "Microsoft YaHei", sans-serif',
+};
+
+export const fonts: Record<'plain' | 'title' | 'serif' | 'number', TextStyle> = {
+  plain,
+  title: plain,
   serif: {
     fontFamily:
       '"Songti SC", "Noto Serif CJK SC", "Noto Serif SC", "Source Han Serif SC", STSong, SimSun, serif',

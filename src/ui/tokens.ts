@@ -62,3 +62,9 @@ export const fade = (color: string, opacity: number) =>
   `${color}${Math.round(opacity * 255)
     .toString(16)
     .padStart(2, '0')}`;
+
+/** One title bar, whether the navigator draws it or the page: title and arrow stay put between pages. */
+export const titleBar = {
+  height: touch,
+  type: { fontSize: 18, fontWeight: '600' },
+} as const;

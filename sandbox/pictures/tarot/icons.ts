@@ -41,7 +41,7 @@ const close = () =>
   svg(
     80,
     80,
-    '<g fill="none" stroke="#FFFFFF" stroke-width="4" stroke-linecap="round"><circle cx="40" cy="40" r="34"/><path d="M28 28L52 52M52 28L28 52"/></g>',
+    '<g stroke="#FFFFFF" stroke-width="4" stroke-linecap="round"><circle cx="40" cy="40" r="38" fill="#212036"/><path d="M28 28L52 52M52 28L28 52"/></g>',
   );
 
 const switchBack = () =>

@@ -75,7 +75,7 @@ function FlowingChart({ detailed, flowingMonth }: { detailed: Detailed; flowingM
     { title: '年柱', pillar: natalPillar(natal.year) },
     { title: '月柱', pillar: natalPillar(natal.month) },
     { title: '日柱', pillar: natalPillar(natal.day) },
-    { title: '时柱', pillar: natal.hour && natalPillar(natal.hour), isLast: true },
+    { title: '时柱', pillar: natal.hour ? natalPillar(natal.hour) : undefined, isLast: true },
     { title: '大运', pillar: dayun && dayunPillar(dayun) },
     { title: '流年', pillar: liunian && liunianPillar(liunian) },
     ...(flowingMonth ? [{ title: '流月', pillar: liuyue && liuyuePillar(liuyue) }] : []),

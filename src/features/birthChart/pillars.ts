@@ -21,7 +21,8 @@ export interface Pillar {
   shensha: string[];
 }
 
-const parts = (text = '', separator: string) => text.split(separator).filter(Boolean);
+const parts = (text: string | null | undefined, separator: string) =>
+  text?.split(separator).filter(Boolean) ?? [];
 
 const withGods = (stems: string[] = [], gods: string[] = []) =>
   stems.map((stem, index) => ({ stem, god: gods[index] ?? '' }));
@@ -30,22 +31,18 @@ const withGods = (stems: string[] = [], gods: string[] = []) =>
 export const basicPillars = ({ bazi_info, detail_info }: BaziChart) =>
   (['year', 'month', 'day', 'hour'] as const).map((name, index): Pillar | undefined => {
     const signs = detail_info.sizhu[name];
-    return (
-      signs && {
-        stem: signs.tg,
-        branch: signs.dz,
-        god: bazi_info.tg_cg_god[index] ?? '',
-        hidden: withGods(
-          parts(bazi_info.dz_cg[index], '|'),
-          parts(bazi_info.dz_cg_god[index], '|'),
-        ),
-        xingyun: detail_info.xingyun[name] ?? '',
-        zizuo: detail_info.zizuo[name] ?? '',
-        kongwang: detail_info.kongwang[name] ?? '',
-        nayin: bazi_info.na_yin[index] ?? '',
-        shensha: parts(detail_info.shensha[name], ' '),
-      }
-    );
+    if (!signs) return undefined;
+    return {
+      stem: signs.tg,
+      branch: signs.dz,
+      god: bazi_info.tg_cg_god[index] ?? '',
+      hidden: withGods(parts(bazi_info.dz_cg[index], '|'), parts(bazi_info.dz_cg_god[index], '|')),
+      xingyun: detail_info.xingyun[name] ?? '',
+      zizuo: detail_info.zizuo[name] ?? '',
+      kongwang: detail_info.kongwang[name] ?? '',
+      nayin: bazi_info.na_yin[index] ?? '',
+      shensha: parts(detail_info.shensha[name], ' '),
+    };
   });
 
 export const natalPillar = (natal: SizhuPillar): Pillar => ({

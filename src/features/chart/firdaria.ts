@@ -64,7 +64,8 @@ export function drawFirdaria(
 ): Pick<Anchors, 'developed_big' | 'developed_small'> {
   if (!developed) return { developed_big: [], developed_small: [] };
   const { this_year, this_year_vole } = developed;
-  const small = developed.small.slice(0, SECTORS);
+  const [allBig, allSmall] = [developed.big ?? [], developed.small ?? []];
+  const small = allSmall.slice(0, SECTORS);
   const majors = majorPeriods(small);
   const present = Number.isFinite(this_year)
     ? majors.findLastIndex(({ start }) => start <= this_year)
@@ -110,7 +111,7 @@ export function drawFirdaria(
     return label;
   });
   return {
-    developed_big: developed.big.map((entry, index) => labelled(entry, bigLabels[index])),
-    developed_small: developed.small.map((entry, index) => labelled(entry, smallLabels[index])),
+    developed_big: allBig.map((entry, index) => labelled(entry, bigLabels[index])),
+    developed_small: allSmall.map((entry, index) => labelled(entry, smallLabels[index])),
   };
 }

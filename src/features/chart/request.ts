@@ -22,8 +22,9 @@ export interface ChartSelection {
   format: number;
 }
 
-const checked = <Item extends ChartPointItem | ChartAspectItem>(...lists: (Item[] | undefined)[]) =>
-  lists.flatMap((list) => list ?? []).filter((item) => item.checked);
+const checked = <Item extends ChartPointItem | ChartAspectItem>(
+  ...lists: (Item[] | null | undefined)[]
+) => lists.flatMap((list) => list ?? []).filter((item) => item.checked);
 
 /** What is switched on in a setting, with its orbs. */
 export function onSet(setting: ChartSetting): ChartSelection {
@@ -60,9 +61,9 @@ const cachedInfo = (profile: CachedProfile): CachedProfileInfo => ({
   latitude: profile.birthplaceLatitude,
   tz: profile.birthplaceTz,
   residenceBirthday: profile.birthdayStr,
-  residenceLongitude: profile.residenceLongitude,
-  residenceLatitude: profile.residenceLatitude,
-  residenceTz: profile.residenceTz,
+  residenceLongitude: profile.residenceLongitude ?? undefined,
+  residenceLatitude: profile.residenceLatitude ?? undefined,
+  residenceTz: profile.residenceTz ?? undefined,
 });
 
 export interface ChartQuestion {

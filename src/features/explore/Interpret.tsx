@@ -177,7 +177,7 @@ const Aspect = ({ item }: { item: NatalAspectItem }) => (
   </View>
 );
 
-const Icon = ({ uri }: { uri?: string }) =>
+const Icon = ({ uri }: { uri?: string | null }) =>
   uri ? <Image source={uri} cachePolicy="memory-disk" style={styles.icon} /> : null;
 
 const Nothing = ({ onArchive }: Pick<Props, 'onArchive'>) => (

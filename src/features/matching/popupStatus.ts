@@ -7,8 +7,12 @@ import { onMatchConsultantPopupChange } from './popup';
 export async function getMatchPopupStatus() {
   const { popType, questionId, payOrigin, liveId } = await liveQuestionPopApi();
   if (popType === PopType.MATCH_CONSULTANT) {
-    onMatchConsultantPopupChange({ visible: true, questionId, payOrigin });
-  } else if (popType === PopType.ENTER_LIVE_ROOM && liveId !== undefined) {
+    onMatchConsultantPopupChange({
+      visible: true,
+      questionId: questionId ?? undefined,
+      payOrigin: payOrigin ?? undefined,
+    });
+  } else if (popType === PopType.ENTER_LIVE_ROOM && liveId) {
     DialogUtils.showDialog({
       title: '有正在进行的订单',
       description: '咨询师正在直播间解答您的问题，快去认真倾听',

@@ -8,7 +8,7 @@ import { radius } from '#/ui/tokens';
 import { CoinIcon } from './CoinIcon';
 import type { PayMethod } from './payMethods';
 
-type Words = string | number;
+type Words = string | number | null;
 
 interface Props {
   title?: Words;
@@ -25,8 +25,8 @@ interface Props {
 export function CardCouponsDetail({
   title,
   price = 0,
-  basePrice = 0,
-  obtainTime = '',
+  basePrice,
+  obtainTime,
   expireTime,
   description,
   payMethod,
@@ -41,7 +41,7 @@ export function CardCouponsDetail({
         <Text size={16} bold>
           {title}
         </Text>
-        <Text size={12} tone="second">{`获得时间 ${obtainTime}`}</Text>
+        <Text size={12} tone="second">{`获得时间 ${obtainTime ?? ''}`}</Text>
         {expireTime ? <Text size={12} tone="second">{`过期时间 ${expireTime}`}</Text> : null}
         <Text size={12} tone="second">
           {description}
@@ -58,7 +58,7 @@ export function CardCouponsDetail({
             {price}
           </Text>
         </View>
-        <Text size={12} tone="second" style={styles.before}>{`¥${basePrice}`}</Text>
+        <Text size={12} tone="second" style={styles.before}>{`¥${basePrice ?? 0}`}</Text>
       </View>
     </Touch>
   );

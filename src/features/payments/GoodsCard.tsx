@@ -13,7 +13,7 @@ interface Props {
   selected: boolean;
   onPress: () => void;
   /** Over its corner. */
-  badge?: string;
+  badge?: string | null;
   /** The price before the discount shows also where there was none. */
   showsBasePrice?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -32,7 +32,7 @@ export function GoodsCard({
   children,
 }: Props) {
   const theme = useTheme();
-  const { recommendInfo, aboutPriceInfo, price, basePrice = 0 } = goods;
+  const { recommendInfo, aboutPriceInfo, price, basePrice } = goods;
   const sign = currencySign();
   return (
     <Touch
@@ -72,7 +72,7 @@ export function GoodsCard({
         </Text>
         {showsBasePrice || basePrice ? (
           <Text size={11} tone="third" style={styles.before}>
-            {`${sign}${basePrice / 100}`}
+            {`${sign}${(basePrice ?? 0) / 100}`}
           </Text>
         ) : null}
       </View>

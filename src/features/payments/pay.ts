@@ -47,8 +47,8 @@ async function preOrder({ skuId, payType, extraParams = {} }: PayRequest) {
 async function wechatPay(request: PayRequest): Promise<PayResult> {
   logger.info('[微信支付]:', request);
   try {
-    const { prepayPaymentResult = '' } = await preOrder(request);
-    const prepaid = JSON.parse(prepayPaymentResult);
+    const { prepayPaymentResult } = await preOrder(request);
+    const prepaid = JSON.parse(prepayPaymentResult ?? '');
     const reply = await nativeBridge.requestPayment({
       partnerId: prepaid.partnerId,
       timeStamp: prepaid.timestamp,
@@ -69,7 +69,7 @@ async function wechatPay(request: PayRequest): Promise<PayResult> {
 async function alipay(request: PayRequest): Promise<PayResult> {
   logger.info('[支付宝支付]:PayData:', request);
   try {
-    const { prepayPaymentResult: orderString = '' } = await preOrder(request);
+    const orderString = (await preOrder(request)).prepayPaymentResult ?? '';
     const reply = await nativeBridge.requestAlipayPayment({ orderString });
     const success = reply.resultStatus === '9000';
     if (!success) showToast(reply.memo || '支付失败,请重试');

@@ -1,17 +1,36 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { PayType } from '#/shell/constants';
-import { useAppSelector } from '#/store';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { store } from '#/store';
+import { whenCoinKnown } from '#/store/known';
 
-/** Opens the recharge sheet when there are too few coins for something. */
-export function useLumiCoinPopup() {
-  const balance = useAppSelector((state) => state.lumiCoin.lumiCoinBalance);
+const coins = () => store.getState().lumiCoin;
+
+/** Opens the recharge sheet when there are too few coins for something. `isOffered`: it is in sight. */
+export function useLumiCoinPopup(isOffered = true) {
   const [coinPayVisible, setCoinPayVisible] = useState(false);
+  const isStillOffered = useRef(isOffered);
+  useEffect(() => {
+    isStillOffered.current = isOffered;
+    return () => {
+      isStillOffered.current = false;
+    };
+  }, [isOffered]);
+
+  /** Stands before `judgeCoinPay`, for the first moments after a start. False: the buyer has left. */
+  async function waitForBalance(payType = '') {
+    if (payType !== PayType.LUMI_PAY || coins().isBalanceKnown) return true;
+    showLoading();
+    const isSameUser = await whenCoinKnown();
+    hideLoading();
+    return isSameUser && isStillOffered.current;
+  }
 
   /** Whether the purchase can go on. */
   const judgeCoinPay = (price = 0, payType = '') => {
-    const isShort = payType === PayType.LUMI_PAY && balance < price;
+    const isShort = payType === PayType.LUMI_PAY && coins().lumiCoinBalance < price;
     if (isShort) setCoinPayVisible(true);
     return !isShort;
   };
-  return { coinPayVisible, setCoinPayVisible, judgeCoinPay };
+  return { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay };
 }

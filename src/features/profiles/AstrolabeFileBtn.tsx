@@ -26,7 +26,7 @@ interface Props {
   combinSliceNum?: number;
   /** With a pill behind it. */
   bottomMask?: boolean;
-  astrolabeUserList?: { nickname?: string; profileAvatar?: string }[];
+  astrolabeUserList?: { nickname?: string; profileAvatar?: string | null }[];
   handleAstrolabeFileBtn?: () => void;
   /** Without it the person's theme decides. */
   blackStyle?: keyof typeof looks | '';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useWording } from '#/features/settings/useWording';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { store, useAppSelector } from '#/store';
+import { useAppSelector } from '#/store';
 import { Button } from '#/ui/Button';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { StarRing } from '#/ui/StarRing';
@@ -13,6 +13,7 @@ import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day, radius, space } from '#/ui/tokens';
 import type { ArchivePickResult } from './picking';
+import { withProfiles } from './withProfiles';
 
 export interface CombinArchiveHandle {
   show(options: {
@@ -39,11 +40,12 @@ export function CombinArchivePopup({ ref }: { ref?: Ref<CombinArchiveHandle> }) 
     ref,
     () => ({
       show({ cb, confirmCb }) {
-        const { combinUser, profilesCount } = store.getState().profiles;
-        if (combinUser.length >= 2) return cb?.();
-        if (profilesCount >= 2) return navigate('ArchiveManage', { select: 2, pageCb: cb });
-        pending = confirmCb;
-        setVisible(true);
+        withProfiles(({ combinUser, profilesCount }) => {
+          if (combinUser.length >= 2) return cb?.();
+          if (profilesCount >= 2) return navigate('ArchiveManage', { select: 2, pageCb: cb });
+          pending = confirmCb;
+          setVisible(true);
+        });
       },
     }),
     [],

@@ -131,7 +131,7 @@ export const SwipeCellContent = memo(function SwipeCellContent({
  * A row that scrolls by is soon another profile's: pictures are fetched only for those that stay,
  * which a list draws well before they come into sight.
  */
-function Face({ uri, name }: { uri?: string; name: string }) {
+function Face({ uri, name }: { uri?: string | null; name: string }) {
   const theme = useTheme();
   const [settled, setSettled] = useState(uri);
   useEffect(() => {

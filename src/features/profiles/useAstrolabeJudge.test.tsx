@@ -9,6 +9,7 @@ vi.mock('#/navigation/service', () => ({
   NavigationService: { replace: vi.fn() },
 }));
 vi.mock('#/store', () => ({ store: { getState: vi.fn() } }));
+vi.mock('#/store/known', () => ({ areProfilesKnown: () => true }));
 
 const draw = setUpDrawing();
 const prompt = vi.fn();

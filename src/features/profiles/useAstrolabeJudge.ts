@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { NavigationService, navigate } from '#/navigation/service';
-import { store } from '#/store';
 import type { CombinArchiveHandle } from './CombinArchivePopup';
 import type { ArchivePickResult } from './picking';
+import { withProfiles } from './withProfiles';
 
 /** What needs profiles. It gets the choice when the user had to make one first. */
 type Action = (result?: ArchivePickResult) => void;
@@ -13,22 +13,21 @@ const addThenPick = (select: number, pageCb: Action) =>
   add(() => NavigationService.replace('ArchiveManage', { select, pageCb }));
 
 function onSingleJudge(action: Action) {
-  const { profilesCount, singleUser } = store.getState().profiles;
-  if (!profilesCount) add(action);
-  else if (!singleUser.length) pick(1, action);
-  else action();
+  withProfiles(({ profilesCount, singleUser }) => {
+    if (!profilesCount) add(action);
+    else if (!singleUser.length) pick(1, action);
+    else action();
+  });
 }
 
 /** A conversation about one person starts with the chosen one, or with a new profile. */
 function onSingleJudgeSession(afterProfile: Action, direct: Action) {
-  if (store.getState().profiles.singleUser.length) direct();
-  else add(afterProfile);
+  withProfiles(({ singleUser }) => (singleUser.length ? direct() : add(afterProfile)));
 }
 
 /** One profile is enough here: without a pair the conversation takes the single chart. */
 function onCombinJudgeSession(afterProfile: Action, direct: Action) {
-  if (store.getState().profiles.profilesCount) direct();
-  else addThenPick(2, afterProfile);
+  withProfiles(({ profilesCount }) => (profilesCount ? direct() : addThenPick(2, afterProfile)));
 }
 
 /**
@@ -41,13 +40,14 @@ export function useAstrolabeJudge() {
   const remindDialogRef = useRef<CombinArchiveHandle>(null);
 
   function onCombinJudge(action: Action) {
-    const { profilesCount, combinUser } = store.getState().profiles;
-    const addFirst = () => addThenPick(2, action);
-    if (!profilesCount) addFirst();
-    else if (profilesCount === 1)
-      remindDialogRef.current?.show({ cb: () => {}, confirmCb: addFirst });
-    else if (combinUser.length < 2) pick(2, action);
-    else action();
+    withProfiles(({ profilesCount, combinUser }) => {
+      const addFirst = () => addThenPick(2, action);
+      if (!profilesCount) addFirst();
+      else if (profilesCount === 1)
+        remindDialogRef.current?.show({ cb: () => {}, confirmCb: addFirst });
+      else if (combinUser.length < 2) pick(2, action);
+      else action();
+    });
   }
 
   return {
@@ -78,5 +78,7 @@ export const useHandleAstrolabeFileBtn =
     const select = isSingle ? 1 : 2;
     const picked: Action = (result) => result && (isSingle ? onSingle : onCombin)?.(result);
     if (profilesCount > 0) pick(select, picked);
-    else if (profilesCount === 0) addThenPick(select, picked);
+    // A 0 may only mean that the list has not come yet.
+    else if (profilesCount === 0)
+      withProfiles(({ hasProfiles }) => (hasProfiles ? pick : addThenPick)(select, picked));
   };

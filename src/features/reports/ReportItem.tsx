@@ -34,7 +34,7 @@ export function ReportItem({ item, isBorder = true }: Props) {
         <View style={styles.cover}>
           <Image source={picUrl} style={StyleSheet.absoluteFill} />
           {Boolean(badgeUrl) && (
-            <View style={[styles.tag, { backgroundColor: tagColor }]}>
+            <View style={[styles.tag, { backgroundColor: tagColor ?? undefined }]}>
               <Image source={badgeUrl} contentFit="contain" style={styles.badge} />
             </View>
           )}

@@ -54,7 +54,7 @@ export function AmplifyModal({ isVisible, setVisableAmplify, amplifyContent = {}
             ) : (
               <Section title="逆位含义" texts={[reverse]} />
             )}
-            {Boolean(mythStory) && <Section title="神话故事" texts={[mythStory]} />}
+            {mythStory ? <Section title="神话故事" texts={[mythStory]} /> : null}
           </ScrollView>
           <Touch label="关闭" onPress={close} style={styles.close}>
             <Image source={`${cardBaseUrl}closeTip.png`} style={StyleSheet.absoluteFill} />

@@ -38,7 +38,7 @@ export function AndroidUpdate() {
     setProgress(0);
     try {
       // Without a digest nobody could tell whose package it is.
-      if (!isMd5(fileMd5)) throw new Error('The package has no digest.');
+      if (!fileMd5 || !isMd5(fileMd5)) throw new Error('The package has no digest.');
       const apkPath = await FileDownloader.downloadFile(downloadUrl, fileMd5, (fraction) =>
         setProgress(Math.floor(100 * fraction)),
       );

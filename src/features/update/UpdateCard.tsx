@@ -15,9 +15,9 @@ interface Props {
   visible: boolean;
   version: string;
   /** Release notes, line by line. */
-  notes?: string[];
+  notes?: string[] | null;
   /** The picture behind the headline; our own when empty. */
-  picture?: string;
+  picture?: string | null;
   mustUpdate?: boolean;
   onUpdate: () => void;
   /** Stands where "立即升级" was while the update is under way. */
@@ -30,7 +30,7 @@ interface Props {
 export function UpdateCard({
   visible,
   version,
-  notes = [],
+  notes,
   picture,
   mustUpdate,
   onUpdate,
@@ -58,7 +58,7 @@ export function UpdateCard({
               更新内容
             </Text>
             <ScrollView style={styles.notes} contentContainerStyle={styles.lines}>
-              {notes.map((note, index) => (
+              {notes?.map((note, index) => (
                 <View key={index} style={styles.line}>
                   <View style={styles.dot} />
                   <Text tone="second" style={styles.note}>

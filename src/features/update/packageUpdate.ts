@@ -64,7 +64,9 @@ async function checkPackage(): Promise<OfferedPackage | undefined> {
   const latest = await versionUpgradeGet(buildVersion, channelBrand);
   if (!latest) return undefined;
   if (buildVersion >= latest.versionCode) {
-    const path = documentPath(FileDownloader.generateFileName(latest.downloadUrl, latest.fileMd5));
+    const path = documentPath(
+      FileDownloader.generateFileName(latest.downloadUrl, latest.fileMd5 ?? ''),
+    );
     await Promise.all([path, `${path}.temp`].map(FileDownloader.deleteFile));
     return latest;
   }

@@ -52,12 +52,12 @@ async function check() {
   if (!content) return;
   const {
     version = '',
-    minVersion = '',
-    teacherMiniVersion = '',
-    updateContent = [],
+    minVersion,
+    teacherMiniVersion,
+    updateContent,
     day,
-    updateBg = '',
-    isRemind = true,
+    updateBg,
+    isRemind,
   }: AuditConfig = JSON.parse(content);
   if (!version) return;
 
@@ -67,16 +67,16 @@ async function check() {
   }
   const isBelow = (least: string) => compareAppVersion(least, appVersion);
   const mustUpdate =
-    isBelow(minVersion) ||
-    (identityIsTeacher() && Boolean(teacherMiniVersion) && isBelow(teacherMiniVersion));
+    isBelow(minVersion ?? '') ||
+    (identityIsTeacher() && !!teacherMiniVersion && isBelow(teacherMiniVersion));
   if (mustUpdate) Update.resetStorage();
 
   Object.assign(Update, {
     version,
     mustUpdate,
     day: day || 3,
-    contentList: updateContent,
-    updateBg,
+    contentList: updateContent ?? [],
+    updateBg: updateBg ?? '',
   });
-  if (isBelow(version) && isRemind) Update.setVisibleStatus(true);
+  if (isBelow(version) && (isRemind ?? true)) Update.setVisibleStatus(true);
 }

@@ -33,7 +33,7 @@ export const styles = `
 .system-layer .system-danger { background: #FDF0F1; color: #E34D59; }
 .system-layer .system-choices button:active { opacity: .8; }
 
-.system-toast { position: absolute; inset: 0; display: grid; place-items: center; padding: 40px; animation: system-appear .15s; }
+.system-toast { position: absolute; inset: 0; display: grid; place-items: end center; padding: 40px 40px 20vh; animation: system-appear .15s; }
 .system-toast span { max-width: 280px; padding: 12px 18px; border-radius: 14px; background: #212036EB; color: #fff; text-align: center; overflow-wrap: anywhere; box-shadow: 0 8px 28px #0003; }
 
 .system-layer .system-banner { position: absolute; top: 12px; left: 12px; right: 12px; max-width: 420px; margin: 0 auto; display: flex; align-items: center; gap: 12px; padding: 12px 16px; border-radius: 20px; background: #212036; color: #F4F3F9; text-align: left; box-shadow: 0 10px 32px #19182240; animation: system-drop .25s ease-out; }

@@ -1,7 +1,7 @@
 import type { BirthHotTopic } from '#/api/birthCalendar';
 import type { MasterInfo } from '#/api/masters';
+import { withProfiles } from '#/features/profiles/withProfiles';
 import { NavigationService } from '#/navigation/service';
-import { store } from '#/store';
 
 const { navigate, replace } = NavigationService;
 
@@ -14,12 +14,13 @@ const talkWith = (master: MasterInfo, about: object) => ({
 
 /** The master speaks about the chosen profile, so there must be one. */
 export function askQuestion(master: MasterInfo, question: string) {
-  const { profilesCount, singleUser } = store.getState().profiles;
   const talk = talkWith(master, { customInputContent: question });
   const pageCb = () => replace('TarotSession', talk);
-  if (!profilesCount) navigate('ModifyArchive', { pageCb });
-  else if (!singleUser.length) replace('ArchiveManage', { select: 1, pageCb });
-  else navigate('TarotSession', talk);
+  withProfiles(({ profilesCount, singleUser }) => {
+    if (!profilesCount) navigate('ModifyArchive', { pageCb });
+    else if (!singleUser.length) replace('ArchiveManage', { select: 1, pageCb });
+    else navigate('TarotSession', talk);
+  });
 }
 
 /** Whoever has profiles can still choose one in the conversation. */
@@ -27,6 +28,8 @@ export function askAbout({ topicId, masterInfoVO }: BirthHotTopic) {
   const talk = talkWith(masterInfoVO, { topicId });
   const choose = () =>
     replace('ArchiveManage', { select: 1, pageCb: () => replace('TarotSession', talk) });
-  if (store.getState().profiles.profilesCount) navigate('TarotSession', talk);
-  else navigate('ModifyArchive', { pageCb: choose });
+  withProfiles(({ profilesCount }) => {
+    if (profilesCount) navigate('TarotSession', talk);
+    else navigate('ModifyArchive', { pageCb: choose });
+  });
 }

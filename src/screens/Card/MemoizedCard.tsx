@@ -31,7 +31,7 @@ export const MemoizedCard = memo(function MemoizedCard({
   selectCardType,
   handleAmplify,
 }: Props) {
-  const { x, y, width, height, name, fontPosition, backUrl } = pos;
+  const { x, y, width, height, name, fontPosition, backUrl, scale } = pos;
   const isNext = index === highlightedIndex && Boolean(backUrl);
   const isFilled = index < highlightedIndex;
   const color = isNext ? highlight : frame;
@@ -48,14 +48,18 @@ export const MemoizedCard = memo(function MemoizedCard({
         {isFilled ? (
           <Picture uri={backUrl} fit="fill" />
         ) : (
-          <Text number size={smallNumbers.includes(selectCardType) ? 24 : 28} style={{ color }}>
+          <Text
+            number
+            size={(smallNumbers.includes(selectCardType) ? 24 : 28) * scale}
+            style={{ color }}
+          >
             {index + 1}
           </Text>
         )}
       </View>
-      <View style={[styles.label, { width: 2 * width }, labelPlace(fontPosition, width, height)]}>
+      <View style={[styles.label, { width: 2 * width }, labelPlace(pos)]}>
         <Text
-          size={12}
+          size={12 * scale}
           bold
           style={{
             textAlign: sides[fontPosition] ?? 'center',
@@ -75,17 +79,17 @@ const sides: Partial<Record<Slot['fontPosition'], 'left' | 'right'>> = {
   right: 'left',
 };
 
-function labelPlace(side: Slot['fontPosition'], width: number, height: number): ViewStyle {
+function labelPlace({ fontPosition, width, height, scale }: Slot): ViewStyle {
   const centred = { left: -width / 2 };
-  switch (side) {
+  switch (fontPosition) {
     case 'top':
-      return { ...centred, top: -size(23) };
+      return { ...centred, top: -size(23 * scale) };
     case 'bottom':
-      return { ...centred, bottom: -size(24) };
+      return { ...centred, bottom: -size(24 * scale) };
     case 'left':
-      return { right: width + size(5), top: 0, height };
+      return { right: width + size(5 * scale), top: 0, height };
     case 'right':
-      return { left: width + size(5), top: 0, height };
+      return { left: width + size(5 * scale), top: 0, height };
     default:
       return centred;
   }

@@ -9,6 +9,8 @@ export interface Slot extends Pick<SpreadPosition, 'name' | 'fontPosition'> {
   y: number;
   width: number;
   height: number;
+  /** Below 1 on a small screen: number and label shrink with the card. */
+  scale: number;
   /** Within its border. */
   inside: Landing;
   /** The face of the hand's card for it; a position without a card stays empty. */
@@ -49,7 +51,7 @@ export function layBoard(
     const width = size(cardSize.width * scale);
     const height = size(cardSize.height * scale);
     return {
-      ...{ name, fontPosition, x, y, width, height },
+      ...{ name, fontPosition, x, y, width, height, scale },
       inside: {
         left: x + BORDER,
         top: y + BORDER,

@@ -46,6 +46,7 @@ export function Memberships({ goods, state, load, selectedIndex, choose }: Props
 }
 
 const styles = StyleSheet.create({
-  row: { gap: size(10), paddingHorizontal: space.margin, paddingTop: size(20) },
-  card: { width: size(112) },
+  row: { gap: size(8), paddingHorizontal: space.margin, paddingTop: size(20) },
+  /** Three fill the room between the margins. */
+  card: { width: size(109) },
 });

@@ -16,7 +16,7 @@ const impossible = [IAP_subscribeType.IAP_DEMOTE, IAP_subscribeType.IAP_SAMELEVE
 /** Whether the purchase may go on; asks the user where it changes what they have. */
 export async function checkAllowSubscribe({
   subscribeContent,
-  subscribeType = IAP_subscribeType.IAP_FIRST,
+  subscribeType,
 }: Partial<PlaceOrderResult>) {
   if (!subscribeContent) {
     logger.info('[聊愈会员]无需确认订阅');
@@ -27,7 +27,7 @@ export async function checkAllowSubscribe({
     const answer = (mayGoOn: boolean) => () => resolve(mayGoOn);
     DialogUtils.showDialog({
       description: subscribeContent,
-      ...(impossible.includes(subscribeType)
+      ...(impossible.includes(subscribeType ?? IAP_subscribeType.IAP_FIRST)
         ? { onConfirm: answer(false) }
         : { onCancel: answer(false), onConfirm: answer(true) }),
     });

@@ -43,7 +43,7 @@ export default function ChatPay() {
   const { key } = useRoute();
   const shop = useGoods(HEALING);
   const { selected, payType } = shop;
-  const { coinPayVisible, setCoinPayVisible, judgeCoinPay } = useLumiCoinPopup();
+  const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } = useLumiCoinPopup();
   const agreement = useAgreementModal();
 
   /** Closes this page, and with it the one for Alipay that may lie above. */
@@ -60,7 +60,7 @@ export default function ChatPay() {
       setTimeout(() => showToast('获取成功'), 500);
       return;
     }
-    if (!judgeCoinPay(price, payType)) return;
+    if (!(await waitForBalance(payType)) || !judgeCoinPay(price, payType)) return;
     const result = await payOnce(() => pay({ skuId, payType }));
     if (!result?.success) return;
     leave();

@@ -12,11 +12,11 @@ import {
   type CombinArchiveHandle,
   CombinArchivePopup,
 } from '#/features/profiles/CombinArchivePopup';
+import { withProfiles } from '#/features/profiles/withProfiles';
 import { communityABTest, useConfigSettings } from '#/features/settings/configSettings';
 import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { store } from '#/store';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
@@ -71,15 +71,16 @@ export function NavigationBar({ defaultTab, onChange }: Props) {
   }
 
   function askForTwo(goOn: () => void, pageCb: () => void) {
-    const { profilesCount, combinUser } = store.getState().profiles;
     const add = () =>
       navigate('ModifyArchive', {
         pageCb: () => replace('ArchiveManage', { select: 2, pageCb }),
       });
-    if (profilesCount < 1) add();
-    else if (profilesCount === 1) prompt.current?.show({ cb: goOn, confirmCb: add });
-    else if (combinUser.length < 2) navigate('ArchiveManage', { select: 2, pageCb });
-    else goOn();
+    withProfiles(({ profilesCount, combinUser }) => {
+      if (profilesCount < 1) add();
+      else if (profilesCount === 1) prompt.current?.show({ cb: goOn, confirmCb: add });
+      else if (combinUser.length < 2) navigate('ArchiveManage', { select: 2, pageCb });
+      else goOn();
+    });
   }
 
   return (
@@ -111,10 +112,11 @@ export function NavigationBar({ defaultTab, onChange }: Props) {
 
 /** Goes on with the profile that is chosen for single charts; `pageCb` goes on from its pages. */
 function askForOne(goOn: () => void, pageCb: () => void) {
-  const { profilesCount, singleUser } = store.getState().profiles;
-  if (profilesCount < 1) navigate('ModifyArchive', { pageCb });
-  else if (!singleUser.length) navigate('ArchiveManage', { select: 1, pageCb });
-  else goOn();
+  withProfiles(({ profilesCount, singleUser }) => {
+    if (profilesCount < 1) navigate('ModifyArchive', { pageCb });
+    else if (!singleUser.length) navigate('ArchiveManage', { select: 1, pageCb });
+    else goOn();
+  });
 }
 
 const styles = StyleSheet.create({

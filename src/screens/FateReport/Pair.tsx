@@ -19,7 +19,7 @@ const heart = [
 ];
 
 /** The band over the report: the two of whom it tells, each in a ring, with a heart between. */
-export function Pair({ pictures = unknown }: { pictures?: (string | undefined)[] }) {
+export function Pair({ pictures = unknown }: { pictures?: (string | null | undefined)[] }) {
   const [left, right] = pictures;
   const { comment } = useWording();
   return (

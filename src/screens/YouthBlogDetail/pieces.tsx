@@ -1,12 +1,13 @@
-import Hash from 'lucide-react-native/icons/hash';
+import Tag from 'lucide-react-native/icons/tag';
 import { StyleSheet, View } from 'react-native';
 import { defaultAvatar } from '#/api/constants';
+import type { CommunityUser } from '#/api/posts';
 import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
 
-export const YouthUserInfoBar = ({ nickname, avatar }: { nickname: string; avatar: string }) => (
+export const YouthUserInfoBar = ({ nickname, avatar }: CommunityUser) => (
   <View style={styles.user}>
     <Avatar uri={avatar || defaultAvatar} name={nickname} size={40} round />
     <Text size={16} bold numberOfLines={1} style={styles.name}>
@@ -38,7 +39,7 @@ export function YouthTopic({ topicId, topicTitle }: { topicId: number; topicTitl
   if (!(topicId > 0)) return null;
   return (
     <View style={[styles.topic, { backgroundColor: theme.chosen }]}>
-      <Hash size={size(14)} color={theme.actionText} />
+      <Tag size={size(14)} color={theme.actionText} />
       <Text size={12} tone="action" numberOfLines={1} style={styles.name}>
         {topicTitle}
       </Text>

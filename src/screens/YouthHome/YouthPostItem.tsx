@@ -28,7 +28,9 @@ function Post({
   post: CommunityPost;
   user: NonNullable<CommunityPostItem['user']>;
 }) {
-  const { postId, title = '', content = '', topicTitle } = post;
+  const { postId, topicTitle } = post;
+  const title = post.title ?? '';
+  const content = post.content ?? '';
   const { likes, isLiked, toggleLike } = useLike(postId, post, {
     likes: post.likes,
     isLiked: post.isLike === 1,

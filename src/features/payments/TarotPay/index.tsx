@@ -64,7 +64,8 @@ export function TarotPay({
   const insets = useInsets();
   const shop = useGoods(masterType, masterId);
   const { selected, payType } = shop;
-  const { coinPayVisible, setCoinPayVisible, judgeCoinPay } = useLumiCoinPopup();
+  const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } =
+    useLumiCoinPopup(isVisibleTarotPay);
   const { isPaying, payOnce } = usePaying();
   const { hideForIosIAP } = useConfigSettings();
   const [mustAgree] = useState(getDeviceBrand() === 'iphone' && !hideForIosIAP);
@@ -79,6 +80,7 @@ export function TarotPay({
     if (!selected) return;
     const { skuId, price } = selected;
     if (mustAgree && !agreed) return showToast('请先同意协议');
+    if (!(await waitForBalance(payType))) return;
     if (!judgeCoinPay(price, payType)) return showToast('余额不足请充值');
     try {
       const result = await payOnce(() => pay({ skuId, payType }));
