@@ -7,13 +7,12 @@ import type { Id } from '#/api/calls';
 import type { CounselorLiveItem } from '#/api/live';
 import { size } from '#/platform/windowSize';
 import { ServiceCategory } from '#/store/consultantInfo';
-import { Avatar } from '#/ui/Avatar';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
-import { AnonymousAvatar } from './AnonymousAvatar';
 import { liveEnterFrom } from './liveEnterFrom';
+import { MemberAvatar } from './MemberAvatar';
 import { roomManager } from './roomManager';
 import { SoundBars } from './SoundBars';
 import { getShowTagCount } from './shownTags';
@@ -82,8 +81,7 @@ export function LiveStreamCard(card: LiveStreamCardProps) {
   const isPsychology = category === ServiceCategory.Psychology;
   const accent = category === ServiceCategory.Metaphysics ? '#987BD8' : '#D87BB2';
   const Popularity = isPsychology ? Heart : Flame;
-  const name = card.talentName ?? '';
-  const avatar = card.counselor?.avatar ?? undefined;
+  const avatar = card.counselor?.avatar;
 
   return (
     <Theme mode="day">
@@ -113,14 +111,14 @@ export function LiveStreamCard(card: LiveStreamCardProps) {
         </Text>
         <Skills tags={card.tagList ?? []} color={isPsychology ? '#BD6B9C' : '#856BBD'} />
         <View style={styles.name}>
-          <Avatar uri={avatar} size={16} round />
+          <MemberAvatar avatar={avatar} size={16} />
           <Text size={12} tone="second" numberOfLines={1} style={styles.shrinks}>
-            {name}
+            {card.talentName ?? ''}
           </Text>
         </View>
         <View style={styles.link} aria-hidden>
           <View style={styles.halo}>
-            <Avatar uri={avatar} name={name} size={48} round />
+            <MemberAvatar avatar={avatar} size={48} />
           </View>
           <SoundBars color={accent} height={12} />
           <View style={styles.halo}>
@@ -156,9 +154,9 @@ function Guest({ user, color }: { user: LiveStreamCardProps['microUser']; color:
         </View>
       );
     case 1:
-      return <Avatar uri={user?.avatar ?? undefined} size={48} round />;
+      return <MemberAvatar avatar={user?.avatar} size={48} />;
     case 2:
-      return <AnonymousAvatar size={48} />;
+      return <MemberAvatar anonymous size={48} />;
     default:
       return null;
   }
