@@ -32,6 +32,7 @@ type Show = (data: RoomData) => void;
 export class RoomManager {
   private _roomData: RoomData = { messages: [] };
   private pushPending = false;
+  private subscribers = new Set<() => void>();
   private orderChangeListeners: (() => void)[] = [];
 
   /** How the open room page shows new data; the page sets it, and clears it when it closes. */
@@ -170,7 +171,14 @@ export class RoomManager {
       const shown = { ...this._roomData };
       this.setStatus?.(shown);
       this.floatStatus?.(shown);
+      for (const subscriber of this.subscribers) subscriber();
     });
+  }
+
+  /** For what follows the room from outside its views; returns what ends that. */
+  subscribe(subscriber: () => void) {
+    this.subscribers.add(subscriber);
+    return () => void this.subscribers.delete(subscriber);
   }
 
   /** Calls back whenever the paid question in the room changes; returns what ends that. */

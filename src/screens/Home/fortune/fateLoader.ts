@@ -1,0 +1,99 @@
+import {
+  type FateIndex,
+  getLucky,
+  getLuckyImage,
+  getLuckyImageV2,
+  type LuckyQuery,
+} from '#/api/luck';
+import type { TransportError } from '#/api/types';
+import { getTokenInfo } from '#/session/tokenInfo';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+import { store } from '#/store';
+import { setUserInfo } from '#/store/userInfo';
+
+/** Only the first attempts of a loader are made again, whatever became of those before. */
+const RETRIED_ATTEMPTS = 3;
+const RETRY_AFTER = 3000;
+const POSTERS_AFTER = 1000;
+
+interface Listener {
+  /** A reply has come, with a fortune or without. */
+  onReply(index?: FateIndex): void;
+  onFailure(): void;
+}
+
+const setPosters = (byNight?: string | null, byDay?: string | null) =>
+  store.dispatch(
+    setUserInfo({ fateShareImgUrl: byNight ?? '', fateShareImgUrlLight: byDay ?? '' }),
+  );
+
+function complain({ message, code }: TransportError) {
+  const isNetwork = message === 'Network Error' || code === 'ECONNABORTED';
+  showToast(
+    isNetwork
+      ? '您的网络不佳，运势数据获取失败，建议您切换网络后重试'
+      : '运势数据获取失败，请稍后再试',
+  );
+}
+
+/**
+ * Gives a function that loads a fortune, and with it its lock and its posters. That returns what
+ * ends the load: no reply, retry or poster of it counts afterwards, nor for another user.
+ */
+export function createFateLoader() {
+  let attempts = 1;
+
+  return function load(query: LuckyQuery, { onReply, onFailure }: Listener) {
+    const { userId } = getTokenInfo();
+    let isEnded = false;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const counts = () => !isEnded && getTokenInfo().userId === userId;
+    const later = (work: () => void, ms: number) => {
+      timer = setTimeout(() => counts() && work(), ms);
+    };
+
+    async function fetchPosters() {
+      try {
+        const byNight = await getLuckyImage(query);
+        if (!counts()) return;
+        const byDay = await getLuckyImageV2(query);
+        if (counts()) setPosters(byNight.content, byDay.content);
+      } catch {
+        // They stay empty, and a share says that they are not ready.
+      }
+    }
+
+    function show(index?: FateIndex | null) {
+      if (index) store.dispatch(setUserInfo({ isFateViewAuth: Boolean(index.showState) }));
+      onReply(index ?? undefined);
+      later(fetchPosters, POSTERS_AFTER);
+    }
+
+    function fail(error: TransportError) {
+      onFailure();
+      if (attempts <= RETRIED_ATTEMPTS) {
+        logger.error('[getFateData:retry]', attempts);
+        later(attempt, RETRY_AFTER);
+      } else complain(error);
+      // Not the whole error: it carries the request's headers, the login among them.
+      const { message, code } = error;
+      logger.error('[getFateData:error]', JSON.stringify({ message, code }), attempts);
+    }
+
+    async function attempt() {
+      await getLucky(query).then(
+        ({ content }) => counts() && show(content),
+        (error) => counts() && fail(error),
+      );
+      attempts += 1;
+    }
+
+    void attempt();
+    return () => {
+      if (counts()) setPosters();
+      isEnded = true;
+      clearTimeout(timer);
+    };
+  };
+}

@@ -1,0 +1,38 @@
+import { useEffect, useMemo, useState } from 'react';
+import type { FateIndex } from '#/api/luck';
+import type { ArchiveProfile } from '#/api/profiles';
+import { createFateLoader } from './fateLoader';
+import { type Period, periodTypes } from './periods';
+
+interface Answer {
+  /** Whose fortune it is, and of when. */
+  about?: string;
+  period?: Period;
+  index?: FateIndex;
+  hasFailed?: boolean;
+}
+
+/**
+ * The fortune of a profile in the picked period. That of the period before stays until the next
+ * has come; that of another person, or of other birth data, goes at once.
+ */
+export function useFateIndex(profile?: ArchiveProfile, period?: Period) {
+  const about = useMemo(() => profile && JSON.stringify(profile), [profile]);
+  const [answer, setAnswer] = useState<Answer>({});
+  const [load] = useState(createFateLoader);
+
+  useEffect(() => {
+    if (!profile?.id || !period) return;
+    const query = { profileId: profile.id, date: period.date, type: periodTypes[period.kind] };
+    return load(query, {
+      onReply: (index) => setAnswer({ about, period, index }),
+      onFailure: () => setAnswer({ about, period, hasFailed: true }),
+    });
+  }, [about, period]);
+
+  const isOwn = answer.about === about;
+  return {
+    index: isOwn ? answer.index : undefined,
+    loading: !isOwn || answer.period !== period || Boolean(answer.hasFailed),
+  };
+}
