@@ -37,7 +37,6 @@ export function ScoreHeader({ index, isAwaited }: Props) {
       <View style={styles.signs}>
         <View style={styles.pictures}>
           {index?.signPic?.slice(0, 2).map((uri, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: sun and moon may share a sign
             <View key={place} style={styles.picture}>
               <Picture uri={uri} />
             </View>
