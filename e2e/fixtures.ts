@@ -14,7 +14,7 @@ interface Fixtures {
   open: (words?: string) => Promise<Phone>;
   /** The phone that the page plays, with the application open. */
   phone: Phone;
-  /** The backend, with fresh data and no fixed answers. */
+  /** The backend, with fresh data, no fixed answers, and the home tab's popups stilled. */
   sandbox: Sandbox;
 }
 
@@ -38,6 +38,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   sandbox: async ({ server }, use) => {
     await server.reset();
+    await server.setWorld({ homePopups: false });
     await use(server);
   },
 

@@ -17,6 +17,9 @@ async function loginByCode(page: Page, number: string) {
   await page.getByRole('textbox', { name: '验证码', exact: true }).fill('123456');
 }
 
+/** Of the two, only the second has no birth profile. */
+const homeOfSecond = (page: Page) => page.getByText('填写档案查看');
+
 const storage = (page: Page) =>
   page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
 const sessionOf = async (sandbox: Sandbox, number: string) =>
@@ -72,7 +75,7 @@ test('no log, report or key name holds a token, a password or a session', async 
 test('nothing of a person is left for the next one', async ({ phone, sandbox }) => {
   const { page } = phone;
   await phone.login(first);
-  await expect(page.getByText(/^小满，/)).toBeVisible();
+  await expect(page.getByText('快速提问')).toBeVisible();
   await phone.open('ArchiveManage');
   await expect(page.getByText('阿川')).toBeVisible();
   const session = await sessionOf(sandbox, first);
@@ -85,7 +88,7 @@ test('nothing of a person is left for the next one', async ({ phone, sandbox }) 
   const before = (await sandbox.requests('')).length;
 
   await loginByCode(page, second);
-  await expect(page.getByText(/^阿洛，/)).toBeVisible();
+  await expect(homeOfSecond(page)).toBeVisible();
   await phone.open('ArchiveManage');
   await expect(page).toHaveTitle('档案管理');
   await expect(page.getByText(/小满|阿川/)).toHaveCount(0);
@@ -123,11 +126,11 @@ test('of two logins at once the later one counts, with its own tokens', async ({
     await press(page, '微信');
     expect(await phone.calls('wxLogin')).toHaveLength(1);
   }).toPass();
-  await expect(page.getByText(/^阿洛，/)).toBeVisible();
+  await expect(homeOfSecond(page)).toBeVisible();
 
   await lateTokens;
   await page.waitForTimeout(500);
-  await expect(page.getByText(/^阿洛，/)).toBeVisible();
+  await expect(homeOfSecond(page)).toBeVisible();
   const login = (await storage(page))['a/store/LM_APP_TOKEN_INFO_STR'];
   expect(JSON.parse(login!)).toMatchObject({ userId: '100002', imToken: 'im-100002' });
 });

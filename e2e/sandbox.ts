@@ -38,6 +38,8 @@ export class Sandbox {
   setState = (change: { phone: string } & Json) => this.call('POST', 'state', change);
   /** Changes what belongs to nobody, or to everybody. */
   setWorld = (change: Json) => this.call('POST', 'state', change);
+  /** A paid question of the person with this number; the rest are fields of its record. */
+  question = (question: { phone: string } & Json) => this.call<Json>('POST', 'question', question);
   reset = () => this.call('POST', 'reset', {});
   requests = (path: string) =>
     this.call<SeenRequest[]>('GET', `requests?path=${encodeURIComponent(path)}`);

@@ -21,9 +21,9 @@ const reported = async (phone: Phone) =>
     .filter((text) => text.includes('tab_change'))
     .map((text) => Number(/tab_name\D+(\d)/.exec(text)?.[1]));
 
-test('a customer is greeted and moves between the tabs', async ({ phone, page }) => {
+test('a customer starts at home and moves between the tabs', async ({ phone, page }) => {
   await phone.login(customer);
-  await expect(page.getByText(/^小满，.+好$/)).toBeVisible();
+  await expect(page.getByText('快速提问')).toBeVisible();
   await expectTabs(page, ['首页', '在线', '探索', '消息', '我的']);
   await expect(tab(page, '消息')).toHaveText('消息4');
 

@@ -1,4 +1,4 @@
-import type { UserType } from './state';
+import type { PersonBase, UserType } from './state';
 
 /** Everybody who is there from the start. One phone number may stand for several identities. */
 export interface Account {
@@ -52,6 +52,9 @@ export const who = {
   /** Its code is always 123456. */
   review: '13800000009',
 } as const;
+
+export const isNewCustomer = ({ account, userType, joinedAt }: PersonBase) =>
+  userType === 1 && (account === who.newcomer || Date.now() - joinedAt < 86_400_000);
 
 /** Blocked by the customer and by the counsellor, so that the two can still meet each other. */
 export const blockedByCustomer = '100011';

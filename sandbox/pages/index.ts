@@ -12,6 +12,7 @@ import { feedback } from './feedback';
 import { page } from './frame';
 import { healingAgreement } from './healingAgreement';
 import { privacy } from './privacy';
+import { psychologyTests } from './psychologyTests';
 import { serviceAgreement } from './serviceAgreement';
 
 /** The web pages that the application opens, by path; one line each. */
@@ -25,6 +26,7 @@ const pages: Record<string, (query: Record<string, string>) => string> = {
   '/healing-monthly-agreement.html': healingAgreement,
   '/lumi_h5/m_alipay/': alipay,
   '/bridge.html': bridge,
+  '/exercise-tool/psychology/lumiTestHome': psychologyTests,
   '/astrolabe-guide_v2.html': chartGuide,
 };
 

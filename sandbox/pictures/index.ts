@@ -5,6 +5,7 @@ import { catalogue, gift } from './catalogue';
 import { chartPictures } from './charts';
 import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
 import { healerEmblem, subjectIcon } from './emblems';
+import { homeBanner } from './homeBanners';
 import { level } from './levels';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
@@ -33,6 +34,7 @@ const drawings: Record<string, Draw> = {
   cloud: avatar,
   splash,
   banner,
+  'home/banner': homeBanner,
   room: ground,
   gift,
   ...catalogue,

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { PsychologySession } from '#/api/psychology';
 import { type Area, get, post, refuse } from '../area';
+import { who } from '../people';
 
 declare module '../state' {
   interface Person {
@@ -13,7 +14,7 @@ declare module '../state' {
 const sessionExpired = 16;
 
 export const evaluation: Area = {
-  person: () => ({ showEvaluation: true, evaluationSession: '' }),
+  person: ({ account }) => ({ showEvaluation: account !== who.newcomer, evaluationSession: '' }),
 
   guard({ headers, visitor }) {
     if (headers.sid !== undefined && headers.sid !== visitor?.evaluationSession) {

@@ -1,4 +1,5 @@
 import type { Area } from '../area';
+import { questions } from '../questions';
 import { birthCalendar } from './birthCalendar';
 import { blacklist } from './blacklist';
 import { charts } from './charts';
@@ -14,6 +15,8 @@ import { device } from './device';
 import { evaluation } from './evaluation';
 import { followUps } from './followUps';
 import { home } from './home';
+import { homeFeed } from './homeFeed';
+import { homePopups } from './homePopups';
 import { interestTags } from './interestTags';
 import { invitations } from './invitations';
 import { login } from './login';
@@ -56,6 +59,8 @@ export const areas: Area[] = [
   evaluation,
   followUps,
   home,
+  homeFeed,
+  homePopups,
   interestTags,
   invitations,
   login,
@@ -68,6 +73,7 @@ export const areas: Area[] = [
   posts,
   profiles,
   promotions,
+  questions,
   rating,
   readings,
   reports,

@@ -1,6 +1,6 @@
 import type { InterestTag } from '#/api/interestTags';
 import { type Area, get, post } from '../area';
-import { who } from '../people';
+import { isNewCustomer } from '../people';
 
 declare module '../state' {
   interface Person {
@@ -26,15 +26,12 @@ const tags: Record<string, string> = {
   DREAM: '解梦',
 };
 
-const day = 86_400_000;
-
 export const interestTags: Area = {
-  person: ({ account, userType, joinedAt }) => ({
-    interestTags: [],
-    interestTagsDue: userType === 1 && (account === who.newcomer || Date.now() - joinedAt < day),
-  }),
+  person: (person) => ({ interestTags: [], interestTagsDue: isNewCustomer(person) }),
   routes: [
-    get('/interest-tags/pop', ({ person }) => ({ needPop: person.interestTagsDue })),
+    get('/interest-tags/pop', ({ person, state }) => ({
+      needPop: person.interestTagsDue && state.world.homePopups,
+    })),
     get('/interest-tags/query', ({ person }): InterestTag[] =>
       Object.entries(tags).map(([skillSaveName, skillShowName]) => ({
         skillSaveName,

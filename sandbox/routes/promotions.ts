@@ -1,5 +1,7 @@
 import type { CouponPromotionData, FreeMicroCouponOffer, GiftPackState } from '#/api/home';
 import { type Area, get } from '../area';
+import { minuteOf } from '../goods/linkCoupons';
+import { pageLink } from '../links';
 import { who } from '../people';
 import type { Person } from '../state';
 
@@ -10,9 +12,6 @@ declare module '../state' {
   }
 }
 
-const page = (name: string) =>
-  `cglumiAction://jump?url=${encodeURIComponent(`index?routeName=${name}`)}`;
-
 const welcome: CouponPromotionData = {
   type: 1,
   typeTitle: '新人见面礼',
@@ -22,19 +21,31 @@ const welcome: CouponPromotionData = {
       title: '连麦体验券',
       description: '与任意咨询师连麦，前5分钟免费',
       prize: 25,
-      action: page('CardCoupons'),
+      action: pageLink('CardCoupons'),
     },
     {
       giftUrl: '/pictures/gift/提问.svg',
       title: '提问立减券',
       description: '向咨询师提问时可用',
       prize: '9.9',
-      action: page('MasterQuickAskScreen'),
+      action: pageLink('MasterQuickAskScreen'),
     },
   ],
 };
 
-const rooms = page('LiveBroadcast');
+function giveWelcomeCoupon(person: Person) {
+  const { title, description } = welcome.gifts[0]!;
+  person.coupons.unshift({
+    title,
+    description,
+    obtainTime: minuteOf(Date.now()),
+    expireTime: minuteOf(Date.now() + 3 * 86_400_000),
+    status: 1,
+    statusDesc: '可使用',
+  });
+}
+
+const rooms = pageLink('LiveBroadcast');
 
 const microCoupon = ({ coupons }: Person) =>
   coupons.find(({ status, title }) => status === 1 && title.includes('连麦'));
@@ -46,9 +57,11 @@ const isUrgent = (expireTime = '') =>
 export const promotions: Area = {
   person: ({ account }) => ({ promotion: account === who.newcomer ? welcome : null }),
   routes: [
-    get('/pop/new/user/gift/pack/v2', ({ person }) => {
+    get('/pop/new/user/gift/pack/v2', ({ person, state }) => {
       const { promotion } = person;
+      if (!promotion || !state.world.homePopups) return null;
       person.promotion = null;
+      if (promotion.type === welcome.type) giveWelcomeCoupon(person);
       return promotion;
     }),
 

@@ -1,5 +1,6 @@
 import { contentOr, get, getContent, type Id, post } from './calls';
-import { POP_NEW_USER_GIFT_PACK, RECOMMEND_COUNSELOR } from './paths';
+import type { CounselorLiveItem } from './live';
+import { INDEX_HOT, POP_NEW_USER_GIFT_PACK, RECOMMEND_COUNSELOR } from './paths';
 import { request } from './request';
 
 export interface SplashAdInfo {
@@ -37,6 +38,31 @@ export interface HomePageV2 {
 }
 
 export const queryHomePageV2 = () => get<HomePageV2 | null>('/mini/queryHomePageV2');
+
+/** The rooms that the home page shows. */
+export const getHotRooms = () => get<CounselorLiveItem[] | null>(INDEX_HOT);
+
+export interface HomeBanner {
+  pic: string;
+  /** A link, as an app message names it. */
+  jumpUrl?: string | null;
+}
+
+export const getHomeBanners = () =>
+  get<{ recommendTopicList?: HomeBanner[] | null } | null>('/mini/recommend');
+
+/** Examples of what others ask. */
+export const getHomeQuestions = () => get<string[] | null>('/live-question/homepage/question');
+
+export interface CommunityCard {
+  /** How many people take part. */
+  discussNum?: number | null;
+  avatars?: string[] | null;
+  cardName?: string | null;
+}
+
+export const getCommunityCard = () =>
+  get<CommunityCard | null>('/lumi-community/community/home-card');
 
 /** A question that is being answered. */
 export interface OngoingOrder {

@@ -19,13 +19,15 @@ const MAX_RENEWALS = 3;
 
 onLogout(() => removeDataSync(SESSION_KEY));
 
+/** Whether the tests are offered to this user. */
+export const getTestPermission = () =>
+  get<{ showEvaluation?: boolean | null } | null>('/lumi-server/evaluation/getUserPermission');
+
 /** Logs in to the tests and keeps the session. */
 export async function tokenUpdate() {
   const { userId } = getTokenInfo();
   try {
-    const permission = await get<{ showEvaluation?: boolean } | null>(
-      '/lumi-server/evaluation/getUserPermission',
-    );
+    const permission = await getTestPermission();
     if (!permission.content || permission.content.showEvaluation === false) {
       throw new Error('用户没有心理测试入口权限');
     }

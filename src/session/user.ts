@@ -20,3 +20,9 @@ export function isMe(id?: string | number | null) {
   const { userId, yxUserId } = currentUser() ?? {};
   return [userId, yxUserId].some((own) => own && String(own) === String(id));
 }
+
+/** Asked before a request; its answer says afterwards whether the reply still finds its user. */
+export function rememberUser() {
+  const userId = currentUser()?.userId;
+  return () => currentUser()?.userId === userId;
+}

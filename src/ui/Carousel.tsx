@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { ignoreClicks, sideways } from '#/platform/swipes';
 import { size } from '#/platform/windowSize';
 import { nativeDriver } from './styling';
 import { useTheme } from './theme';
@@ -11,8 +12,8 @@ interface Props {
   width: number;
   /** How long each page stays, in ms. */
   pause?: number;
-  /** Below the pages, one for each. */
-  dots?: boolean;
+  /** One for each page: below them, or with "inside" on their lower edge. */
+  dots?: boolean | 'inside';
 }
 
 const CHANGE = 1000;
@@ -21,9 +22,13 @@ const CHANGE = 1000;
 export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
   const theme = useTheme();
   const count = pages.length;
+  const isInside = dots === 'inside';
   const [current, setCurrent] = useState(0);
   const offset = useRef(new Animated.Value(0)).current;
   const place = useRef(0);
+  const frame = useRef<View>(null);
+  /** A mouse that has pushed the pages clicks when it is let go. */
+  const wasPushed = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   /** `steps` is 0 to return, 1 or -1 to go on. */
@@ -55,24 +60,32 @@ export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
     };
   }, []);
 
+  const letGo = (steps: number) => {
+    move(steps, 300);
+    setTimeout(() => {
+      wasPushed.current = false;
+    });
+  };
+  useEffect(() => ignoreClicks(frame.current, () => wasPushed.current), []);
+
   const [finger] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         Math.abs(dx) > 8 && Math.abs(dx) > 2 * Math.abs(dy),
       onPanResponderGrant() {
+        wasPushed.current = true;
         clearTimeout(timer.current);
         offset.stopAnimation();
       },
       onPanResponderMove: (_, { dx }) => offset.setValue(-place.current * width + dx),
-      onPanResponderRelease: (_, { dx }) =>
-        move(Math.abs(dx) < width / 5 ? 0 : -Math.sign(dx), 300),
-      onPanResponderTerminate: () => move(0, 300),
+      onPanResponderRelease: (_, { dx }) => letGo(Math.abs(dx) < width / 5 ? 0 : -Math.sign(dx)),
+      onPanResponderTerminate: () => letGo(0),
     }),
   );
 
   return (
     <View style={{ width }}>
-      <View style={styles.window} {...finger.panHandlers}>
+      <View ref={frame} style={[styles.window, sideways]} {...finger.panHandlers}>
         <Animated.View
           style={[styles.row, { marginLeft: -width, transform: [{ translateX: offset }] }]}
         >
@@ -84,14 +97,15 @@ export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
         </Animated.View>
       </View>
       {dots && (
-        <View style={styles.dots} aria-hidden>
+        <View style={[styles.dots, isInside && styles.inside]} pointerEvents="none" aria-hidden>
           {pages.map((_, index) => (
             <View
               key={index}
               style={[
                 styles.dot,
-                { backgroundColor: fade(theme.third, 0.4) },
-                index === current && [styles.wide, { backgroundColor: theme.action }],
+                isInside ? styles.small : { backgroundColor: fade(theme.third, 0.4) },
+                index === current &&
+                  (isInside ? styles.smallWide : [styles.wide, { backgroundColor: theme.action }]),
               ]}
             />
           ))}
@@ -107,4 +121,7 @@ const styles = StyleSheet.create({
   dots: { flexDirection: 'row', justifyContent: 'center', gap: size(5), marginTop: size(10) },
   dot: { width: size(6), height: size(6), borderRadius: size(3) },
   wide: { width: size(16) },
+  inside: { position: 'absolute', left: 0, right: 0, bottom: size(5), gap: size(4) },
+  small: { width: size(4), height: size(4), backgroundColor: '#FFFFFF66' },
+  smallWide: { width: size(8), backgroundColor: '#FFFFFF' },
 });

@@ -1,11 +1,14 @@
 import { liveQuestionPopApi, PopType } from '#/api/matching';
 import { roomManager } from '#/features/room/roomManager';
+import { rememberUser } from '#/session/user';
 import { DialogUtils } from '#/ui/Dialog';
 import { onMatchConsultantPopupChange } from './popup';
 
 /** Leads a customer back to their paid live question, if one waits or is being answered. */
 export async function getMatchPopupStatus() {
+  const isSameUser = rememberUser();
   const { popType, questionId, payOrigin, liveId } = await liveQuestionPopApi();
+  if (!isSameUser()) return;
   if (popType === PopType.MATCH_CONSULTANT) {
     onMatchConsultantPopupChange({
       visible: true,

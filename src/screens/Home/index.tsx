@@ -1,77 +1,120 @@
-import { useEffect } from 'react';
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { routeAnalytics } from '#/analytics';
-import { size } from '#/platform/windowSize';
+import {
+  type CombinArchiveHandle,
+  CombinArchivePopup,
+} from '#/features/profiles/CombinArchivePopup';
+import {
+  FUNCTION_KEY_HOME_TITLE_HOT_LIKE,
+  FUNCTION_KEY_HOME_TITLE_HOT_MORE,
+  FUNCTION_KEY_HOME_TITLE_HOT_REFRESH,
+  FunctionUtils,
+} from '#/navigation/functionUtils';
+import { navigate } from '#/navigation/service';
+import { size, windowHeight } from '#/platform/windowSize';
+import { ENV } from '#/shell/environment';
+import { getVersionInfoSync } from '#/shell/version';
 import { useAppSelector } from '#/store';
-import { Avatar } from '#/ui/Avatar';
-import { Hero } from '#/ui/Hero';
-import { Screen } from '#/ui/Screen';
-import { Empty } from '#/ui/states';
-import { Text } from '#/ui/Text';
-import { space } from '#/ui/tokens';
+import { FooterText } from '#/ui/FooterText';
+import { later } from '#/ui/later';
+import { ActionCards } from './feed/ActionCards';
+import { openCompatibility } from './feed/entries';
+import { HomeLoadingView } from './feed/HomeLoadingView';
+import { LiveStreamList } from './feed/LiveStreamList';
+import { RecommendSwiper } from './feed/RecommendSwiper';
+import { useHotList } from './feed/useHotList';
+import { PullDownDrawerNew } from './fortune/PullDownDrawerNew';
+import { homeGuideManager } from './guide/homeGuideManager';
+import { allowsGuide } from './popups/popupChain';
+import { usePopups } from './popups/usePopups';
 import { useHomeData } from './useHomeData';
 
-export default function Home() {
-  useHomeData();
+const LiveProfileList = later(async () => (await import('./feed/LiveProfileList')).LiveProfileList);
+const Prompts = later(async () => (await import('./Prompts')).Prompts);
+const ChannelSource = later(async () => (await import('./popups/ChannelSource')).ChannelSource);
+const OrderPopup = later(async () => (await import('./popups/OrderPopup')).OrderPopup);
+
+const refresh = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_REFRESH);
+const moreRooms = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_MORE);
+const moreCounsellors = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_LIKE);
+
+const hotTitle = () => `热门直播${ENV === 'dev' ? getVersionInfoSync().appVersion : ''}`;
+
+/** The first tab: today's fortune behind a feed of the ways to every reading and of who is live. */
+export default memo(function Home() {
+  const { hotList, getHotList } = useHotList();
+  useHomeData(getHotList);
+  const { popups, closePoll, closeOrder } = usePopups();
+  const hasFateProfile = useAppSelector(({ profiles }) => Boolean(profiles.fateProfile));
+  const [visableTaLike, setVisableTaLike] = useState(false);
+  const pairPrompt = useRef<CombinArchiveHandle>(null);
+  const isLive = hotList.length > 0;
+
   useEffect(() => {
     routeAnalytics.onPageExposure('homepage');
     return () => routeAnalytics.onPageClose();
   }, []);
 
+  const goCombin = useCallback(() => openCompatibility(pairPrompt.current), []);
+  function checkOrder() {
+    closeOrder();
+    navigate('QuestionHistory');
+  }
+
   return (
-    <Screen scroll>
-      <Greeting />
-      <Hero>
-        <Text size={12} tone="second">
-          {today()}
-        </Text>
-        <Text size={20} serif bold style={styles.sentence}>
-          {'今天适合慢一点，\n听听心里的声音'}
-        </Text>
-      </Hero>
-      <Empty text="日运、热门直播和更多内容正在准备中" />
-    </Screen>
+    <>
+      {/* The drawer knows the two headers by their places, so every block keeps its own. */}
+      <PullDownDrawerNew
+        winHeight={windowHeight}
+        sticky={isLive}
+        liveDetail={hotList[0]}
+        disabled={!hasFateProfile}
+        setVisableTaLike={setVisableTaLike}
+        onOpen={() => homeGuideManager.close()}
+        overlay={(isPulledDown) => (
+          <Prompts showGuide={allowsGuide(popups)} isPulledDown={isPulledDown} />
+        )}
+      >
+        <RecommendSwiper goCombin={goCombin} />
+        <ActionCards goCombin={goCombin} />
+        {isLive && (
+          <HomeLoadingView title={hotTitle()} onRefresh={refresh} handleMorePress={moreRooms} />
+        )}
+        <View />
+        <LiveStreamList liveRoomList={hotList} />
+        {isLive ? (
+          <HomeLoadingView
+            title="TA们的喜欢"
+            onRefresh={refresh}
+            handleMorePress={moreCounsellors}
+          />
+        ) : (
+          <View style={styles.noHeader} />
+        )}
+        {isLive && <LiveProfileList liveRoomList={hotList} visableTaLike={visableTaLike} />}
+        <FooterText textStyle={styles.footer} />
+        <CombinArchivePopup ref={pairPrompt} />
+        {!isLive && <View style={styles.filler} />}
+      </PullDownDrawerNew>
+
+      {popups.pollOptions && (
+        <ChannelSource showPopup={popups.showsPoll} data={popups.pollOptions} onClose={closePoll} />
+      )}
+      {popups.order && (
+        <OrderPopup
+          isVisible={popups.showsOrder}
+          data={popups.order}
+          onClose={closeOrder}
+          onCheck={checkOrder}
+        />
+      )}
+    </>
   );
-}
-
-function Greeting() {
-  const { avatar, nickname, joinDay } = useAppSelector((state) => state.userInfo);
-  return (
-    <View style={styles.greeting}>
-      <Avatar uri={avatar} name={nickname} size={44} round />
-      <View style={styles.names}>
-        <Text size={17} bold numberOfLines={1} role="heading">
-          {`${nickname}，${partOfDay()}好`}
-        </Text>
-        <Text size={12} tone="second">
-          {joinDay ? `来到璐米的第 ${joinDay} 天` : '欢迎来到璐米'}
-        </Text>
-      </View>
-    </View>
-  );
-}
-
-function today() {
-  const now = new Date();
-  const weekday = '日一二三四五六'[now.getDay()];
-  return `${now.getMonth() + 1}月${now.getDate()}日 · 星期${weekday}`;
-}
-
-function partOfDay() {
-  const hour = new Date().getHours();
-  if (hour < 5 || hour >= 18) return '晚上';
-  if (hour < 11) return '早上';
-  return hour < 13 ? '中午' : '下午';
-}
+});
 
 const styles = StyleSheet.create({
-  greeting: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.gap,
-    marginTop: size(8),
-    marginBottom: size(16),
-  },
-  names: { flex: 1 },
-  sentence: { marginTop: size(6) },
+  noHeader: { height: size(50) },
+  footer: { color: 'rgba(0, 0, 0, 0.26)' },
+  filler: { height: windowHeight - size(400) },
 });

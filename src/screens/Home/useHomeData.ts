@@ -1,20 +1,23 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
+import { getConsultToolsApi } from '#/api/consultTools';
 import { getCardBackSelected } from '#/api/tarot';
 import { getUserSettings } from '#/api/userSettings';
 import { useMusicPlayer } from '#/features/settings/music';
 import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
+import { rememberUser } from '#/session/user';
 import { BackgroundMusic, SettingType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { setDataSync } from '#/shell/storage';
 import { useAppDispatch } from '#/store';
+import { whenProfilesKnown } from '#/store/known';
 import { togglePlaying } from '#/store/music';
 import { fetchHomePageUser, setUserInfo } from '#/store/userInfo';
 import { setTheme, THEME_MODE } from '#/store/userSetting';
 import { afterDrawing } from '#/ui/afterDrawing';
 
-/** Loads what pages everywhere count on: the user's data, music, card back and theme. */
-export function useHomeData() {
+/** Loads the hot rooms and what pages everywhere count on: the user's data, music, card back and theme. */
+export function useHomeData(getHotList: () => Promise<void>) {
   const dispatch = useAppDispatch();
   const { playMusic, stopMusic } = useMusicPlayer();
 
@@ -27,26 +30,37 @@ export function useHomeData() {
   }
 
   async function initHomeData() {
+    const isSameUser = rememberUser();
+    void getHotList();
     try {
       const user = await dispatch(fetchHomePageUser()).unwrap();
-      if (!user) return;
+      if (!user || !isSameUser()) return;
       setMusic(user.noticeState);
     } catch (error) {
       logger.error('queryHomePageV2 init error:', error);
     }
+    if (!isSameUser()) return;
     const { content } = await getCardBackSelected();
-    if (content)
+    if (content && isSameUser())
       dispatch(setUserInfo({ cardBackUrl: content.cardBackUrl, cardId: content.cardId }));
   }
 
   async function initTheme() {
+    const isSameUser = rememberUser();
     const { content } = await getUserSettings({ settingFields: ['BLACK_MODE'] });
     const saved = content?.find(({ settingField }) => settingField === 'BLACK_MODE');
-    if (saved) dispatch(setTheme(saved.settingValue === '1' ? THEME_MODE.NIGHT : THEME_MODE.DAY));
+    if (saved && isSameUser())
+      dispatch(setTheme(saved.settingValue === '1' ? THEME_MODE.NIGHT : THEME_MODE.DAY));
   }
 
   // What could not be loaded stays as it was; the client has told the user.
-  useEffect(() => void initTheme().catch(() => {}), []);
+  useEffect(() => {
+    // What the page shows is asked for first; a start would come to the profiles much later.
+    void whenProfilesKnown();
+    void getHotList();
+    initTheme().catch(() => {});
+    return afterDrawing(() => getConsultToolsApi().catch(() => {}));
+  }, []);
   useEffect(() => FunctionUtils.register(FUNCTION_KEY_INIT_HOME, initHomeData), []);
   useFocusEffect(useCallback(() => afterDrawing(() => initHomeData().catch(() => {})), []));
 }

@@ -11,7 +11,7 @@ import { areProfilesKnown } from '#/store/known';
 import { useInsets } from '#/ui/Screen';
 import { TopStatusBarPlaceholderCompat } from '#/ui/safeArea';
 import { Theme } from '#/ui/theme';
-import { day, radius } from '#/ui/tokens';
+import { radius } from '#/ui/tokens';
 import { useChosenMode } from '#/ui/useChosenMode';
 import { MaskFortune } from './MaskFortune';
 import { BAR_HEIGHT, TabNavWrap } from './PeriodTabBar';
@@ -37,6 +37,8 @@ interface Props {
   overlay?(isPulledDown: boolean): ReactNode;
 }
 
+/** Just enough off white for the feed's white cards to stand out. */
+const GROUND = { day: '#F8F8FC', night: '#ECEBF4' };
 const FAVOURITES_OFFSET = 1000;
 /** The head and the hint come before the blocks. */
 const STICKY_ITEMS = [2 + 2, 2 + 5];
@@ -46,7 +48,7 @@ const AT_REST = { x: 0, y: RESTING_OFFSET };
 export function PullDownDrawerNew(props: Props) {
   if (!useConfigSettings().hideFate) return <Drawer {...props} />;
   return (
-    <View style={[styles.page, { backgroundColor: day.card }]}>
+    <View style={[styles.page, { backgroundColor: GROUND.day }]}>
       <TopStatusBarPlaceholderCompat />
       {props.children}
     </View>
@@ -67,7 +69,7 @@ function Drawer({ children, disabled, sticky, liveDetail, winHeight, ...host }: 
     },
   });
   const moves = useMemo(() => movesOf(scrolled, away, winHeight), [winHeight]);
-  const ground = { backgroundColor: mode === 'night' ? day.page : day.card };
+  const ground = { backgroundColor: GROUND[mode] };
 
   return (
     <View style={styles.page}>

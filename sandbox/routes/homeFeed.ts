@@ -1,0 +1,47 @@
+import type { CommunityCard, HomeBanner } from '#/api/home';
+import { type Area, get } from '../area';
+import { pageLink } from '../links';
+
+const questions = [
+  '他最近为什么忽冷忽热？',
+  '今年适合换工作吗？',
+  '我们还有机会复合吗？',
+  '我的正缘何时出现？',
+  '这次考试能顺利吗？',
+  '下半年财运怎么样？',
+];
+
+const banner = (name: string, jumpUrl: string): HomeBanner => ({
+  pic: `/pictures/home/banner/${name}.svg`,
+  jumpUrl,
+});
+
+/** Our web pages are served on the port after the application's. */
+function webPage(host = '', path: string) {
+  const address = new URL(path, `http://${host}`);
+  address.port = String(Number(address.port) + 1);
+  return address.href;
+}
+
+export const homeFeed: Area = {
+  routes: [
+    get('/mini/recommend', ({ headers }) => ({
+      recommendTopicList: [
+        banner('pair', pageLink('Explore', { activeTab: 'combin' })),
+        banner('live', 'cglumiAction://custom?method=jumpLiveRandom'),
+        banner('guide', webPage(headers.host, '/astrolabe-guide_v2.html')),
+      ],
+    })),
+
+    get('/live-question/homepage/question', () => questions),
+
+    get('/lumi-community/community/home-card', ({ state }): CommunityCard => {
+      const posts = state.world.posts.filter(({ isDelete }) => !isDelete);
+      return {
+        cardName: '同好交流',
+        discussNum: posts.reduce((sum, post) => sum + 1 + post.otherLikes + post.likedBy.length, 0),
+        avatars: [...new Set(posts.flatMap(({ user }) => user.avatar ?? []))].slice(0, 3),
+      };
+    }),
+  ],
+};

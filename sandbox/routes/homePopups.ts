@@ -1,0 +1,81 @@
+import type { GuideRecommendation, OngoingOrder } from '#/api/home';
+import { type Area, get, post, refuse } from '../area';
+import { minuteOf } from '../goods/linkCoupons';
+import { pageLink } from '../links';
+import { isNewCustomer, who } from '../people';
+import { QuestionStatus } from '../questions';
+import type { State } from '../state';
+
+declare module '../state' {
+  interface Person {
+    /** Where they heard of us: null while they are to be asked, empty for those from before the poll. */
+    origin: string | null;
+    /** The day on which a counsellor was last recommended to them. */
+    guidedOn: string;
+  }
+  interface World {
+    /** False stills poll, tags, gift pack, order popup and guide. */
+    homePopups: boolean;
+  }
+}
+
+const origins = ['朋友推荐', '应用商店', '短视频', '社交平台', '公众号', '网页搜索', '其他'];
+
+/** An open room whose seat is free; the played counsellor's comes first, since he always answers. */
+function roomToRecommend(state: State) {
+  const free = state.world.rooms
+    .filter((room) => room.liveStatus !== 2)
+    .map((room) => ({ room, host: state.byId(room.hostUserId)! }));
+  return free.find(({ host }) => host.account === who.host) ?? free[0];
+}
+
+export const homePopups: Area = {
+  person: (person) => ({ origin: isNewCustomer(person) ? null : '', guidedOn: '' }),
+  world: () => ({ homePopups: true }),
+  routes: [
+    get('/origin/pop', ({ person, state }) => ({
+      needPop: state.world.homePopups && person.origin === null,
+      data: origins,
+    })),
+    post('/origin/save', ({ person, query }) => {
+      person.origin = origins.find((one) => one === query.origin) ?? refuse('请选择一个答案');
+      return true;
+    }),
+
+    get('/live-question/pop', ({ person, state }): OngoingOrder | null => {
+      const question = state.world.questions.findLast(
+        ({ askerId, counsellorId, status }) =>
+          askerId === person.userId && counsellorId && status !== QuestionStatus.DELIVERED,
+      );
+      const counsellor = state.byId(question?.counsellorId);
+      if (!state.world.homePopups || !question || question.isReminded || !counsellor) return null;
+      question.isReminded = true;
+      return {
+        counselorAvatar: counsellor.avatar,
+        counselorName: counsellor.nickname,
+        question: question.content,
+        questionTime: minuteOf(question.payTime),
+      };
+    }),
+
+    get('/pop/recommend/counselor', ({ person, state }): GuideRecommendation | null => {
+      const today = minuteOf(Date.now()).slice(0, 10);
+      const found = roomToRecommend(state);
+      if (!state.world.homePopups || person.guidedOn === today || !found) return null;
+      person.guidedOn = today;
+      const { room, host } = found;
+      return {
+        consultantInfo: {
+          countdown: 10,
+          userId: host.userId,
+          nickname: host.nickname,
+          avatar: host.avatar,
+          liveId: room.liveId,
+          liveTitle: room.liveTitle,
+          labelOfLive: room.label,
+        },
+        buttonConfig: { text: '去连麦', target: pageLink('LiveRoom', { liveId: room.liveId }) },
+      };
+    }),
+  ],
+};

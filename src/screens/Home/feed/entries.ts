@@ -1,0 +1,84 @@
+import { reportBuryingPoint } from '#/analytics';
+import { getPsychologyTokenInfo, tokenUpdate } from '#/api/psychology';
+import type { CombinArchiveHandle } from '#/features/profiles/CombinArchivePopup';
+import { withProfiles } from '#/features/profiles/withProfiles';
+import { communityABTest } from '#/features/settings/configSettings';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { NavigationService, navigate } from '#/navigation/service';
+import { rememberUser } from '#/session/user';
+import { EXERCISE_TOOL_H5_URL } from '#/shell/environment';
+import { showToast } from '#/shell/toast';
+
+// Where the feed's cards lead. What follows a form may run when the tabs have been replaced, so
+// none of this goes through the home page's own navigation.
+
+const { push, replace } = NavigationService;
+
+export const reportEntry = (function_name: string) =>
+  reportBuryingPoint('home_click_function', { function_name });
+
+export const openSection = (tab: string) => communityABTest(NavigationService, tab);
+
+export function openChart() {
+  const pageCb = () => openSection('astrolabe');
+  withProfiles(({ profilesCount, singleUser }) => {
+    if (profilesCount < 1) push('ModifyArchive', { pageCb });
+    else if (!singleUser.length) replace('ArchiveManage', { select: 1, pageCb });
+    else pageCb();
+  });
+}
+
+export function openBirthChart() {
+  const pageCb = () => replace('BirthdayCalendar');
+  withProfiles(({ profilesCount, singleUser }) => {
+    if (profilesCount < 1) push('ModifyArchive', { pageCb });
+    else if (!singleUser.length) push('ArchiveManage', { select: 1, pageCb });
+    else push('BirthdayCalendar');
+  });
+}
+
+/** `prompt` chooses the pair, or asks for a second profile. */
+export function openCompatibility(prompt: CombinArchiveHandle | null) {
+  const finish = () => openSection('combin');
+  const choosePair = () => replace('ArchiveManage', { select: 2, pageCb: finish });
+  const addProfile = () => navigate('ModifyArchive', { pageCb: choosePair });
+  withProfiles(({ profilesCount }) => {
+    if (profilesCount === 0) addProfile();
+    else prompt?.show({ cb: finish, confirmCb: addProfile });
+  });
+}
+
+export function openQuickAsk() {
+  push('MasterQuickAskScreen', {});
+  reportEntry('quick_ask');
+}
+
+export function openCommunity() {
+  RoomUtils.backTabs({ screen: 'LiveBroadcast', params: { tab: 'community_list' } });
+  reportEntry('community');
+}
+
+let isLoggingIn = false;
+
+/** The tests have logins of their own, and their page is of no use without one. */
+async function testSession() {
+  const stored = getPsychologyTokenInfo();
+  if (stored.sessionId) return stored;
+  const isSameUser = rememberUser();
+  isLoggingIn = true;
+  // It writes its failure down itself.
+  const session = await tokenUpdate().catch(() => undefined);
+  isLoggingIn = false;
+  if (!isSameUser()) return undefined;
+  if (!session) showToast('心理测试暂时无法打开，请稍后再试');
+  return session;
+}
+
+export async function openTests() {
+  const session = !isLoggingIn && (await testSession());
+  if (!session) return;
+  const query = `firstCategoryId=198&sid=${session.sessionId}&userId=${session.userId}`;
+  const address = `${EXERCISE_TOOL_H5_URL}/exercise-tool/psychology/lumiTestHome?${query}`;
+  push('WebViewContainer', { uri: encodeURIComponent(address), showSafeArea: true });
+  reportBuryingPoint('assessment_homepage_click', { function_name: '1' });
+}

@@ -1,0 +1,53 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useConfigSettings } from '#/features/settings/configSettings';
+import {
+  FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_CLOSE,
+  FunctionUtils,
+} from '#/navigation/functionUtils';
+import { rememberUser } from '#/session/user';
+import { afterDrawing } from '#/ui/afterDrawing';
+import { useSteady } from '#/ui/hooks/useSteady';
+import { noPopups, PopupChain, type Popups } from './popupChain';
+
+/** Runs the chain of popups for the home tab. */
+export function usePopups() {
+  const { hideFate } = useConfigSettings();
+  const [popups, setPopups] = useState(noPopups);
+  const isMounted = useRef(true);
+
+  const host = useSteady({
+    change(changed: Partial<Popups>) {
+      const names = Object.keys(changed) as (keyof Popups)[];
+      // Most runs end as the last one did, which is no reason to draw the page again.
+      if (names.every((name) => popups[name] === changed[name])) return;
+      setPopups((before) => ({ ...before, ...changed }));
+    },
+    hidesFate: () => hideFate,
+    watch() {
+      const isSameUser = rememberUser();
+      return () => isMounted.current && isSameUser();
+    },
+  });
+  const [chain] = useState(() => new PopupChain(host));
+
+  useEffect(() => {
+    isMounted.current = true;
+    const cancel = afterDrawing(() => chain.onboard());
+    const remove = FunctionUtils.register(FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_CLOSE, () =>
+      chain.closePermissionModal(),
+    );
+    return () => {
+      isMounted.current = false;
+      cancel();
+      remove();
+    };
+  }, []);
+  useFocusEffect(useCallback(() => afterDrawing(() => chain.checkAndRequestPermission()), []));
+
+  return {
+    popups,
+    closePoll: () => chain.closePoll(),
+    closeOrder: () => host.change({ showsOrder: false }),
+  };
+}
