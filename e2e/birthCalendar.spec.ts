@@ -193,25 +193,30 @@ test('both charts follow the profile, and never show the one before', async ({
   expect(asked.map(({ query }) => query.profileId)).toEqual(['1', '2']);
 });
 
-test('a chart never stands for a birth that was corrected', async ({ phone, sandbox }) => {
-  const { page } = phone;
-  await openChart(phone);
-  const first = await cells(page, '天干').allTextContents();
-  await sandbox.answer({ path: `${service}/basic-chart`, errorMsg: '排盘失败', times: 1 });
-  await phone.open('ModifyArchive', { id: 1 });
-  await page.getByRole('button', { name: '出生日期' }).click();
-  await page.getByRole('slider', { name: '年' }).press('ArrowUp');
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(page.getByRole('button', { name: '出生日期' })).toContainText('1997-06-21');
-  await button(page, '确定').click();
+for (const path of [`${service}/basic-chart`, `${service}/settings/query`])
+  test(`a chart never stands for a birth that was corrected: ${path} fails`, async ({
+    phone,
+    sandbox,
+  }) => {
+    const { page } = phone;
+    await openChart(phone);
+    const first = await cells(page, '天干').allTextContents();
+    await sandbox.answer({ path, errorMsg: '排盘失败' });
+    await phone.open('ModifyArchive', { id: 1 });
+    await page.getByRole('button', { name: '出生日期' }).click();
+    await page.getByRole('slider', { name: '年' }).press('ArrowUp');
+    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByRole('button', { name: '出生日期' })).toContainText('1997-06-21');
+    await button(page, '确定').click();
 
-  await expect(page.getByText('排盘失败')).toBeVisible();
-  await expect(cells(page, '天干')).toHaveCount(0);
-  await button(page, '重试').click();
-  await expect(cells(page, '天干')).toHaveCount(4);
-  expect(await cells(page, '天干').allTextContents()).not.toEqual(first);
-});
+    await expect(page.getByText('排盘失败')).toBeVisible();
+    await expect(cells(page, '天干')).toHaveCount(0);
+    await sandbox.answer({ path, times: 0 });
+    await button(page, '重试').click();
+    await expect(cells(page, '天干')).toHaveCount(4);
+    expect(await cells(page, '天干').allTextContents()).not.toEqual(first);
+  });
 
 test('a late chart does not come back over the next profile', async ({ phone, sandbox }) => {
   const { page } = phone;

@@ -15,24 +15,41 @@ test('the carrier logs a person in, once they agree', async ({ phone }) => {
   const { page } = phone;
   await arrive(page);
   await expect(page.getByText('138****0001')).toBeVisible();
-  // No way leads back to the welcome, and nobody is asked for consent again.
+  // No way leads back to the welcome: the page still answers after the key.
   await phone.back();
-  await page.reload();
-  await expect(page.getByText('由运营商认证')).toBeVisible();
-
   await press(page, '一键登录');
   await press(page, '取消');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText('欢迎来到澄观璐米')).toHaveCount(0);
   expect(await phone.calls('oneClickLoginAuth')).toHaveLength(0);
 
-  await page.getByRole('button', { name: '一键登录' }).click({ clickCount: 3 });
+  // Nobody is asked for consent again.
+  await page.reload();
+  await expect(page.getByText('由运营商认证')).toBeVisible();
+  await press(page, '一键登录');
   await press(page, '同意并继续');
   await expect(tab(page, '首页')).toBeVisible();
-  expect(await phone.calls('oneClickLoginAuth')).toHaveLength(1);
+
+  // And none leads back to the login, which would log the person out.
   await phone.back();
+  await tab(page, '探索').click();
+  await expect(page.getByRole('tab', { name: '星图', exact: true })).toBeVisible();
   await expect(page.getByText('一键登录')).toHaveCount(0);
   await page.reload();
   await expect(tab(page, '首页')).toBeVisible();
+});
+
+test('three clicks on the login ask the carrier once', async ({ phone, page }) => {
+  await arrive(page);
+  await expect(page.getByText('138****0001')).toBeVisible();
+  // Agreed first, or the question would take the clicks; and a slow carrier leaves the button there.
+  await page.getByRole('checkbox', { name: '同意协议' }).click();
+  await phone.answer('oneClickLoginAuth', undefined, { delay: 1000 });
+  await page.getByRole('button', { name: '一键登录' }).evaluate((button: HTMLElement) => {
+    for (let click = 0; click < 3; click++) button.click();
+  });
+  await expect(tab(page, '首页')).toBeVisible();
+  expect(await phone.calls('oneClickLoginAuth')).toHaveLength(1);
 });
 
 test('a person with three identities chooses one after a WeChat login', async ({ open }) => {

@@ -165,3 +165,36 @@ test('a friend is invited to fill in a profile', async ({ phone }) => {
   await page.getByRole('dialog').getByRole('button', { name: '分享图片' }).click();
   await expect(page.getByRole('dialog').getByRole('img').first()).toBeVisible();
 });
+
+test('the cities of one province never stand under another', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await phone.login(newcomer);
+  await phone.open('ModifyArchive');
+  await button(page, '出生地点').click();
+  await button(page, '北京市').click();
+  await expect(button(page, '朝阳区')).toBeVisible();
+  await page.getByRole('tab', { name: '北京市' }).click();
+  await sandbox.answer({ path: '/area/get', errorMsg: '忙', times: 1 });
+  await button(page, '广东省').click();
+  await expect(page.getByText('加载城市数据失败')).toBeVisible();
+  await expect(button(page, '广东省')).toContainText('✔');
+  await expect(page.getByRole('tab')).toHaveText(['广东省']);
+});
+
+test('relations stand three to a row on phones of every width', async ({ phone, page }) => {
+  for (const width of [402, 412, 430]) {
+    await page.setViewportSize({ width, height: 900 });
+    await phone.login(customer);
+    await phone.open('ModifyArchive', { id: 2 });
+    await button(page, '关系').click();
+    const chips = page.getByRole('dialog').getByRole('radio');
+    await expect(chips.nth(3)).toBeVisible();
+    const tops = await chips.evaluateAll((all) =>
+      all.map((chip) => (chip as HTMLElement).offsetTop),
+    );
+    expect(
+      tops.filter((top) => top === tops[0]),
+      `at ${width}`,
+    ).toHaveLength(3);
+  }
+});

@@ -53,3 +53,21 @@ test('two people read how they fit, and go on to their report', async ({ phone }
   await page.getByText('2000+字深度解析').click();
   await expect(page.getByText('CombinedReport正在准备中')).toBeVisible();
 });
+
+test('a pull fetches a wheel that has failed', async ({ phone, page, sandbox }) => {
+  const path = '/lumi-server/astrolabe/generate/chartV2';
+  const failure = page.getByText('星盘没有画出来，请稍后重试');
+  await sandbox.answer({ path, errorMsg: '忙' });
+  await phone.login(customer);
+  await phone.open('SingleAstrolabePage');
+  await expect(page.getByText(/^小满是/).first()).toBeVisible();
+  await failure.hover();
+  await sandbox.answer({ path, times: 0 });
+  const before = (await sandbox.requests(path)).length;
+
+  await page.mouse.down();
+  await page.mouse.move(180, 800, { steps: 10 });
+  await page.mouse.up();
+  await expect.poll(() => sandbox.requests(path)).toHaveLength(before + 1);
+  await expect(failure).toHaveCount(0);
+});

@@ -1,12 +1,14 @@
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { installBrowser } from './browser.mjs';
+import { secondTriesOf } from './secondTries.mjs';
 import { bin, install, main, root, runNode } from './tools.mjs';
 import { buildWeb } from './web.mjs';
 
 const firstFailure = new AbortController();
 const { signal } = firstFailure;
 const total = { passed: 0, failed: 0 };
+const secondTries = [];
 
 /** Runs one step. A step without tests of its own counts as one; the first failure stops the others. */
 async function step(name, action) {
@@ -40,23 +42,37 @@ async function counted(report, command, read) {
   }
 }
 
+const testCounts = (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests });
+
 const unitTests = () =>
   counted(
     'unit.json',
     (file) => ({
       args: [bin.vitest, 'run', '--reporter=dot', '--reporter=json', `--outputFile.json=${file}`],
     }),
-    (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests }),
+    testCounts,
+  );
+
+const phones = () =>
+  counted(
+    'phones.json',
+    (file) => ({
+      args: [bin.jest, '--config', 'phones/jest.config.js', '--json', `--outputFile=${file}`],
+    }),
+    testCounts,
   );
 
 const journeys = () =>
   counted(
     'journeys.json',
     (file) => ({
-      args: [bin.playwright, 'test', '--reporter=list,json'],
+      args: [bin.playwright, 'test', '--forbid-only', '--reporter=list,json'],
       env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file },
     }),
-    ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
+    ({ stats, suites }) => {
+      secondTries.push(...secondTriesOf(suites));
+      return { passed: stats.expected + stats.flaky, failed: stats.unexpected };
+    },
   );
 
 await main(async () => {
@@ -71,9 +87,10 @@ await main(async () => {
       await runNode([bin.biome, 'check', '--error-on-warnings', '.'], { signal });
       await runNode(['scripts/layers.mjs'], { signal });
     }),
-    step('unit tests', unitTests),
+    step('unit tests', unitTests).then(() => step("the phones' code", phones)),
     ready.then(() => step('journeys', journeys)),
   ]);
+  for (const journey of secondTries) console.log(`\n! passed only at its second try: ${journey}`);
   console.log(`\n${total.passed} passed, ${total.failed} failed`);
   if (signal.aborted) process.exit(1);
 });

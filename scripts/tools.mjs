@@ -69,6 +69,7 @@ export function run(program, args, options) {
 export const bin = {
   biome: at('node_modules/@biomejs/biome/bin/biome'),
   expo: at('node_modules/expo/bin/cli'),
+  jest: at('node_modules/jest/bin/jest.js'),
   playwright: at('node_modules/@playwright/test/cli.js'),
   tsc: at('node_modules/typescript/bin/tsc'),
   vitest: at('node_modules/vitest/vitest.mjs'),

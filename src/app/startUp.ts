@@ -33,8 +33,8 @@ export async function startKits() {
     initializeSentry(ENV);
     await nativeBridge.initSdk();
     setAnalyticsUser(getTokenInfo().userId);
-    startAutoTrack();
   });
+  await attempt('automatic tracking', startAutoTrack);
   await attempt('attribution', () => {
     if (isIos) GDTAction.init(settings.IOS_GDT_ACTION_SET_ID, settings.IOS_GDT_SECRET_KEY);
     else GDTAction.init(settings.ANDROID_GDT_ACTION_SET_ID, settings.ANDROID_GDT_SECRET_KEY);

@@ -9,6 +9,7 @@ import {
   purchaseErrorListener,
   purchaseUpdatedListener,
   requestPurchase,
+  requestReceiptRefreshIOS,
 } from 'expo-iap';
 import type { Subscription } from './contract';
 
@@ -47,11 +48,26 @@ export interface AppStore {
   onError(listener: (error: StoreError) => void): Subscription;
 }
 
+/** One at a time: a purchase is told of twice, and a refresh may ask for the Apple password. */
+let refreshing: Promise<string> | undefined;
+
+/** After a first purchase the receipt may not be on the phone yet. Empty: it cannot be had now. */
+async function readReceipt() {
+  const stored = await getReceiptDataIOS().catch(() => '');
+  if (stored) return stored;
+  refreshing ??= requestReceiptRefreshIOS()
+    .catch(() => '')
+    .finally(() => {
+      refreshing = undefined;
+    });
+  return (await refreshing) || '';
+}
+
 async function described(purchase: Purchase): Promise<StorePurchase> {
   return {
     transactionId: purchase.id,
     productId: purchase.productId,
-    receipt: (await getReceiptDataIOS()) ?? '',
+    receipt: await readReceipt(),
     accountToken: ('appAccountToken' in purchase && purchase.appAccountToken) || undefined,
   };
 }
@@ -90,10 +106,7 @@ export const appStore: AppStore = {
   },
 
   onPurchase: (listener) =>
-    purchaseUpdatedListener((purchase) => {
-      // Without its receipt it stays unfinished, and is offered again.
-      described(purchase).then(listener, () => {});
-    }),
+    purchaseUpdatedListener((purchase) => void described(purchase).then(listener)),
 
   onError: (listener) =>
     purchaseErrorListener(({ code, message }) =>

@@ -3,9 +3,9 @@ import type { DrawingProps } from './drawings';
 
 export const Drawing = ({ size, box, width, color, shapes }: DrawingProps) => (
   <Svg width={size} height={size} viewBox={`0 0 ${box} ${box}`}>
-    {shapes.map(({ d, opacity, filled }) => (
+    {shapes.map(({ d, opacity, filled }, index) => (
       <Path
-        key={d}
+        key={index}
         d={d}
         opacity={opacity}
         fill={filled ? color : 'none'}

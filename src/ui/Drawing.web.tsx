@@ -9,9 +9,9 @@ export const Drawing = ({ size, box, width, color, shapes }: DrawingProps) => (
     viewBox={`0 0 ${box} ${box}`}
     style={{ display: 'block', flexShrink: 0 }}
   >
-    {shapes.map(({ d, opacity, filled }) => (
+    {shapes.map(({ d, opacity, filled }, index) => (
       <path
-        key={d}
+        key={index}
         d={d}
         opacity={opacity}
         fill={filled ? color : 'none'}

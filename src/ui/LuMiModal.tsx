@@ -117,7 +117,8 @@ export function LuMiModalProvider({ children }: { children?: ReactNode }) {
     .sort((a, b) => (a.id < b.id ? -1 : 1));
   return (
     <Host value={host}>
-      <View style={styles.fill}>
+      {/* A phone drops a plain view, and the modals' heights would count against the dialog too. */}
+      <View style={styles.fill} collapsable={false}>
         <View style={styles.fill}>{children}</View>
         {layers.map(({ id, ...record }) => (
           <ModalLayer key={id} isOverPages {...record} />

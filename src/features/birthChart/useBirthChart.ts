@@ -32,6 +32,8 @@ interface Options<Chart> extends BirthChartProps {
 
 interface Loaded<Chart> {
   chart: Chart;
+  /** The profiles that it was fetched for, births included. */
+  profiles: string;
   profileId?: Id;
 }
 
@@ -80,7 +82,7 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
     if (isLate()) return;
     if (reply?.success && reply.content) {
       // Replies may be shared, and every fetched chart counts as a new one.
-      setLoaded({ chart: { ...reply.content }, profileId });
+      setLoaded({ chart: { ...reply.content }, profiles, profileId });
       fetchedFor.current = text;
       setDataSync(storageKey, text);
       return;
@@ -104,7 +106,9 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
     [],
   );
 
-  const chart = loaded?.profileId === profileId ? loaded?.chart : undefined;
+  // The chart of a birth before it was corrected stays only while the new one is on its way.
+  const isOutdated = error !== undefined && loaded?.profiles !== profiles;
+  const chart = loaded?.profileId === profileId && !isOutdated ? loaded?.chart : undefined;
   useCapture({ chart, active, shotKey, captureKey });
   return { chart, settings, error, getData };
 }

@@ -31,6 +31,8 @@ export interface ChartProps extends ProfileState {
   astrolabeUser: CachedProfile[];
   /** Gets every picture, a PNG data URL. */
   handleBaseUri?: (picture: string) => void;
+  /** When it changes, a wheel that has failed is asked for again. */
+  retryKey?: number;
 }
 
 interface Props extends ChartProps {
@@ -54,6 +56,9 @@ export function Chart(props: Props) {
   const chart = useChart({ ...props, inRoom, side });
   const { choices, choose, moment, setMoment, drawn, problem } = chart;
   const { checkedTab, format, iconType, pifu } = choices;
+  useEffect(() => {
+    if (problem) chart.retry();
+  }, [props.retryKey]);
   const gate = useFileManage(props);
   const controls = { style, astrolabeType, checkedTab, ...gate };
 

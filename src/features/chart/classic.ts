@@ -36,19 +36,19 @@ function drawFrame(wheel: Wheel, { sign, house }: ChartData, { pifu }: WheelStyl
 
   const outline = { color: RING_STROKES_BY_SKIN[skin], width: frame.ringWidth };
   wheel.circles(frame.rings, outline, RING_FILLS_BY_SKIN[skin]);
-  house.forEach(({ longitude }, index) => {
-    const [end, style] = isAngular(index)
-      ? [outer, { color: AXIS_COLOR_BY_SKIN[skin], width: 1 }]
-      : [inner, { color: lineColor, width: 0.7 }];
-    wheel.line(wheel.center, wheel.at(end, longitude), style);
-  });
-  // After the angles, whose lines cross this ring.
   wheel.signs(sign, {
     outer,
     inner,
     label: frame.signLabel,
     sizes: frame.signSizes,
     line: { color: lineColor, width: frame.signWidth },
+  });
+  // After the signs: the angles' lines cross their ring, and lie on top.
+  house.forEach(({ longitude }, index) => {
+    const [end, style] = isAngular(index)
+      ? [outer, { color: AXIS_COLOR_BY_SKIN[skin], width: 1 }]
+      : [inner, { color: lineColor, width: 0.7 }];
+    wheel.line(wheel.center, wheel.at(end, longitude), style);
   });
   return wheel.houseNumbers(house, frame.houseLabel, frame.houseFont);
 }

@@ -2,7 +2,7 @@ import { describe, expect, it, test } from 'vitest';
 import type { ChartData } from '#/api/charts';
 import type { Step } from '#/lib/pen';
 import { drawChart } from './draw';
-import type { Skin } from './tables';
+import { AXIS_COLOR_BY_SKIN, type Skin } from './tables';
 import { doubleChart, firdariaChart, firdariaOf, natalChart } from './testChart';
 import { evenSort } from './wheel';
 
@@ -173,4 +173,25 @@ describe('The ring of periods', () => {
     expect(anchors.developed_small).toEqual([]);
     expect(anchors.planet).toHaveLength(natalChart.planet.length);
   });
+});
+
+it.each([
+  ['natal', natalChart],
+  ['transit', doubleChart],
+  ['developed', firdariaChart],
+])('draws the angles of a %s chart over its sign lines', (type, data) => {
+  const strokes: { color: unknown; lines: number }[] = [];
+  let stroke = { color: undefined as unknown, lines: 0 };
+  for (const [name, value] of draw(type, data).steps) {
+    if (name === 'beginPath') stroke = { ...stroke, lines: 0 };
+    if (name === 'strokeStyle') stroke = { ...stroke, color: value };
+    if (name === 'lineTo') stroke = { ...stroke, lines: stroke.lines + 1 };
+    if (name === 'stroke') strokes.push(stroke);
+  }
+  const signLines = strokes.findIndex(({ lines }) => lines === 12);
+  const firstAngle = strokes.findIndex(
+    ({ color, lines }) => lines === 1 && color === AXIS_COLOR_BY_SKIN.经典深色,
+  );
+  expect(signLines).toBeGreaterThan(-1);
+  expect(firstAngle).toBeGreaterThan(signLines);
 });

@@ -16,11 +16,11 @@ interface Props {
 /** The chart of one person, what it says, and who can say more. */
 export function Astrolabe(_: Props) {
   const { answer, load } = useNatalReading();
-  const { pulling, consultationKey, reportsKey } = usePulledSelection(load);
+  const { pulling, pulls, consultationKey, reportsKey } = usePulledSelection(load);
   const changePeople = useChangePeople('single');
   return (
     <PullRefreshScrollView {...pulling} enableLoadMore={false}>
-      <ChosenChart astrolabeType="single" />
+      <ChosenChart astrolabeType="single" pulls={pulls} />
       <DepthConsultation key={consultationKey} skills={2} />
       {answer ? (
         <Interpret

@@ -10,15 +10,21 @@ import { space } from '#/ui/tokens';
 import { ShareButton } from './ShareButton';
 import { useChangePeople } from './useChangePeople';
 
+interface Props {
+  astrolabeType: ChartMode;
+  /** How often the section was pulled down. */
+  pulls: number;
+}
+
 /** The chart of the chosen profile or pair, with the ways to choose others and to share it. */
-export function ChosenChart({ astrolabeType }: { astrolabeType: ChartMode }) {
+export function ChosenChart({ astrolabeType, pulls }: Props) {
   const theme = useTheme();
   const { singleUser, combinUser, profilesCount } = useAppSelector(({ profiles }) => profiles);
   const isSingle = astrolabeType === 'single';
   const chosen = isSingle ? singleUser : combinUser;
 
   // Who is deleted stays in sight until somebody else is chosen.
-  const [people, setPeople] = useState(chosen);
+  const [people, setPeople] = useState<typeof chosen>([]);
   if (chosen !== people && chosen.length >= (isSingle ? 1 : 2)) setPeople(chosen);
 
   const changePeople = useChangePeople(astrolabeType);
@@ -38,6 +44,7 @@ export function ChosenChart({ astrolabeType }: { astrolabeType: ChartMode }) {
         astrolabeUser={people}
         modelAstrolabeUser={chosen}
         profilesCount={profilesCount}
+        retryKey={pulls}
       />
     </>
   );

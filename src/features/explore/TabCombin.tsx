@@ -13,12 +13,12 @@ import { usePulledSelection } from './usePulledSelection';
 /** The chart of two people, how they fit, and who can say more. */
 export function TabCombin() {
   const dispatch = useAppDispatch();
-  const { pulling, consultationKey, reportsKey } = usePulledSelection(() =>
+  const { pulling, pulls, consultationKey, reportsKey } = usePulledSelection(() =>
     dispatch(getCombinAstrolabeInterpreting()),
   );
   return (
     <PullRefreshScrollView {...pulling} enableLoadMore={false}>
-      <ChosenChart astrolabeType="combin" />
+      <ChosenChart astrolabeType="combin" pulls={pulls} />
       <DepthConsultation key={consultationKey} skills={3} />
       <View style={styles.reading}>
         <SectionTitle title="整体解读" />

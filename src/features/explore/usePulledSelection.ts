@@ -22,6 +22,7 @@ export function usePulledSelection(loadReading: () => Promise<unknown>) {
   }
   return {
     pulling: { refreshing, onRefresh },
+    pulls,
     consultationKey: `consultation ${pulls}`,
     reportsKey: `reports ${pulls} ${people}`,
   };

@@ -1,8 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
 import type { StorePurchase } from '#/shell/appStore';
+import { mdRNEventEmitter } from '#/shell/testShell';
 import { IapOrderStore } from './iapOrderStore';
 import { IosIAP } from './iosIap';
+import { inAppPay } from './pay';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -152,4 +154,27 @@ it('keeps every entry of the index when several are written at once', async () =
     null,
     [],
   ]);
+});
+
+it('keeps a purchase without a receipt for the next restore, and does not call it failed', async () => {
+  const bought = { ...purchase('t1'), receipt: '' };
+  appStore.buy.mockImplementation(async () => {
+    appStore.tell(bought);
+    return bought;
+  });
+  server.on('/lumi-server/pay/place/order', () => ({ skufull: 'p1', outTradeNo: 'order-1' }));
+  expect(await inAppPay({ skuId: 1, payType: '3' })).toMatchObject({ success: false });
+  const toasts = mdRNEventEmitter.showToast.mock.calls.map(([text]) => text);
+  expect(toasts).toEqual([expect.stringContaining('已付款')]);
+
+  server.reset();
+  server.on(verify, () => ({ verifySuccess: true, transactionIds: ['t1'] }));
+  await vi.waitFor(async () => expect(await IapOrderStore.readData('t1')).toBe('order-1'));
+  appStore.unfinished.mockResolvedValueOnce([bought]);
+  await iap.restore([bought]);
+  expect([checked(), finished()]).toEqual([[], []]);
+
+  appStore.unfinished.mockResolvedValueOnce([purchase('t1')]);
+  await iap.restore([purchase('t1')]);
+  expect([checked(), finished()]).toEqual([[['', 't1:order-1']], ['t1']]);
 });

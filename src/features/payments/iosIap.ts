@@ -5,13 +5,14 @@ import { ENV } from '#/shell/environment';
 import { hideLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
+import { AwaitsReceipt } from './awaitsReceipt';
 import { IapOrderStore } from './iapOrderStore';
 
 interface Options {
   /** What to look up in the store. */
   productIdentifiers?: string[];
   /** `live`: the purchase just made; else an earlier one, delivered late. */
-  finishCb?: (success: boolean, live: boolean) => void;
+  finishCb?: (success: boolean, live: boolean, reason?: Error) => void;
   params?: { outTradeNo?: string };
 }
 
@@ -100,7 +101,9 @@ export class IosIAP {
 
   async restore(purchases: StorePurchase[]) {
     try {
-      const receipt = await this.getLocalReceiptData();
+      const receipt = (await this.getLocalReceiptData()) || purchases[0]?.receipt;
+      // The server could only call them invalid, and they would be finished undelivered.
+      if (!receipt) return;
       const orders: IapOrderParam[] = [];
       for (const purchase of purchases) {
         const orderNumber = await this.orderNumberOf(purchase);
@@ -151,7 +154,7 @@ export class IosIAP {
 
   /**
    * Buys the product of an order that the server has placed. Resolves once the server has
-   * delivered it; everything else rejects.
+   * delivered it; everything else rejects, with `AwaitsReceipt` when it is paid for all the same.
    */
   async buy({ skufull, outTradeNo }: Pick<PlaceOrderResult, 'skufull' | 'outTradeNo'>) {
     if (!skufull) throw new Error('SKUFULL 为空');
@@ -161,10 +164,10 @@ export class IosIAP {
 
     await new Promise<void>((resolve, reject) => {
       this.params = { outTradeNo };
-      this.finishCb = (success, live) => {
+      this.finishCb = (success, live, reason) => {
         if (!live) return;
         if (success) resolve();
-        else reject(new Error('支付失败'));
+        else reject(reason ?? new Error('支付失败'));
       };
       const purchase = {
         productIdentifier: product.productId,
@@ -187,7 +190,7 @@ export class IosIAP {
         isSubscription: productIdentifier.startsWith(SUBSCRIPTIONS),
       });
       if (!purchase) throw new Error('The store has not sold it yet');
-      if (purchase.receipt && purchase.transactionId && applicationUsername)
+      if (purchase.transactionId && applicationUsername)
         void IapOrderStore.saveData(purchase.transactionId, applicationUsername);
       return purchase;
     } catch (error) {
@@ -229,7 +232,7 @@ export class IosIAP {
 
     // Whoever hears the answer may start the next purchase at once.
     if (this.applicationUsername === applicationUsername) this.clearData();
-    finishCb?.(verdict === true, true);
+    finishCb?.(verdict === true, true, receipt ? undefined : new AwaitsReceipt());
     // Without a verdict it stays with the store, and the next start offers it again.
     if (verdict !== undefined) await this.finishTransaction([transactionId]);
   }

@@ -10,6 +10,7 @@ import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { alipayH5 } from './alipayPage';
+import { AwaitsReceipt } from './awaitsReceipt';
 import { IosIAP } from './iosIap';
 import type { PayRequest, PayResult } from './types';
 
@@ -112,6 +113,10 @@ export async function inAppPay(request: PayRequest): Promise<PayResult> {
     return { success: true, payType: PayType.APPLE_PAY };
   } catch (error) {
     logger.error('[ios内购支付]错误', error);
+    if (error instanceof AwaitsReceipt) {
+      showToast(error.message);
+      return { success: false, payType: PayType.APPLE_PAY };
+    }
     // The store's word for a purchase that was cancelled.
     const isCancel = getMessage(error).includes('SKErrorDomain error 2');
     showToast(isCancel ? '支付失败，请重试' : '支付失败');

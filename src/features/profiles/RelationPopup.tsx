@@ -106,7 +106,8 @@ function RelationChip({ name, chosen, disabled, onPress }: ChipProps) {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center', width: size(363) },
+  // One point more than three chips take: their lengths are rounded, and the third must still fit.
+  chips: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center', width: size(363) + 1 },
   chip: {
     width: size(109),
     height: size(48),

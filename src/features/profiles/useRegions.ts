@@ -41,11 +41,11 @@ export function useRegions(visible: boolean, onFinish: (path: Region[]) => void)
   function choose(option: Region) {
     if (loading) return;
     setError('');
-    const chosen = levels.map((level, at) =>
-      at === active ? { ...level, selected: option } : level,
-    );
-    setLevels(chosen);
-    const above = chosen.slice(0, active + 1);
+    // The deeper levels lie inside the earlier choice, also when those of this one never come.
+    const above = levels
+      .slice(0, active + 1)
+      .map((level, at) => (at === active ? { ...level, selected: option } : level));
+    setLevels(above);
     if (option.hasNext) load(above, option.id, '加载城市数据失败');
     else onFinish(above.flatMap(({ selected }) => selected ?? []));
   }

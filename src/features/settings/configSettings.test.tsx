@@ -57,7 +57,7 @@ beforeEach(() => {
     .mockReset()
     .mockImplementation(async ({ path }) => {
       if (replies[path] === failed) throw failed;
-      return { success: true, content: replies[path] as never };
+      return { success: true, content: (await replies[path]) as never };
     });
 });
 
@@ -101,9 +101,15 @@ it('changes once a load, and the words with it', async () => {
   await start();
   expect(words.home.effect_luck).toBe('的运势');
   const shown = seen;
-  const loading = load(strategy({ strategyId: 2 }));
+  let answerLast = (_: string) => {};
+  const last = new Promise((resolve) => (answerLast = resolve));
+  Object.assign(replies, strategy({ strategyId: 2 }), { '/login/audit/config': last });
+  await act(async () => void seen.loadConfig());
+  // The strategy has come, and waits for the last source.
+  expect(vi.mocked(request).mock.lastCall?.[0].path).toBe('/login/audit/config');
   expect(seen).toBe(shown);
-  await loading;
+  expect(defaultConfig.isConformance).toBe(1);
+  await act(async () => answerLast('{}'));
   expect(words.home.effect_luck).toBe('');
 });
 

@@ -4,6 +4,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { documentPath, fileSize, md5OfFile, writeFile } from '#/platform/storedFiles';
 import { FileDownloader } from './fileDownloader';
 
+vi.mock('#/platform/storedFiles', { spy: true });
+
 const address = 'https://example.com/app/lumi.apk';
 const content = Uint8Array.from({ length: 1000 }, (_, index) => index % 251);
 const digest = bytesToHex(md5(content));
@@ -98,4 +100,11 @@ it.each([
 it('asks for nothing with a digest that is none', async () => {
   await expect(FileDownloader.downloadFile(address, '../../store')).rejects.toThrow();
   expect(server).not.toHaveBeenCalled();
+});
+
+it('downloads anew when the digest of a stored file cannot be read', async () => {
+  await store(path, content);
+  vi.mocked(md5OfFile).mockRejectedValueOnce(new Error('unreadable'));
+  expect(await FileDownloader.downloadFile(address, digest)).toBe(path);
+  expect(server).toHaveBeenCalledTimes(1);
 });

@@ -32,7 +32,8 @@ export const FileDownloader = {
     const isRight = async () => !md5 || (await md5OfFile(path)) === md5.toLowerCase();
 
     if ((await fileSize(path)) !== undefined) {
-      if (await isRight()) return path;
+      // One that cannot be read is as useless as a wrong one.
+      if (await isRight().catch(() => false)) return path;
       await FileDownloader.deleteFile(path);
     }
     await fetchInto(temp, address, onProgress);

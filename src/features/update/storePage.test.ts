@@ -1,12 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { open } from '#/platform/openUrlSystem';
 import { mdRNEventEmitter } from '#/shell/testShell';
+import app from '../../../app.json';
 import { compareAppVersion, getAppMarketScheme, redirectToAppStoreUpdate } from './storePage';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/platform/openUrlSystem', () => ({ open: vi.fn() }));
 
-const id = 'com.oqv.lumenhub.lumi';
+/** The stores know the application by the id that it is built with. */
+const id = app.expo.android.package;
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
 });

@@ -1,4 +1,5 @@
 import { type GoodsSku, placeOrderApp } from '#/api/orders';
+import { AwaitsReceipt } from '#/features/payments/awaitsReceipt';
 import { IosIAP } from '#/features/payments/iosIap';
 import { payOnce } from '#/features/payments/usePaying';
 import { getMessage } from '#/lib/messages';
@@ -28,7 +29,8 @@ export async function buyInAppStore(skuId: GoodsSku['skuId']) {
     } catch (error) {
       logger.error('[聊愈会员]内购失败', error);
       const isUnknown = !skufull || getMessage(error) === '产品列表为空';
-      showToast(isUnknown ? '获取商品失败' : '支付失败');
+      if (error instanceof AwaitsReceipt) showToast(error.message);
+      else showToast(isUnknown ? '获取商品失败' : '支付失败');
       return { isDelivered: false };
     } finally {
       hideLoading();

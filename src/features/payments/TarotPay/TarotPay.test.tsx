@@ -85,6 +85,20 @@ it('orders nothing before there are goods, and never one master’s for another'
 
 it('counts 3.5 s from every press that was let through', async () => {
   vi.mocked(queryGoodsList).mockResolvedValue(reply(pack(30)));
+  vi.mocked(pay).mockResolvedValue({ success: false, payType: '1' });
+  sheet(5);
+  const payments = [];
+  for (const pause of [0, 3400, 100, 3400]) {
+    await wait(pause);
+    press('确认并支付 ¥30');
+    await wait(0);
+    payments.push(vi.mocked(pay).mock.calls.length);
+  }
+  expect(payments).toEqual([1, 1, 2, 2]);
+});
+
+it('starts no payment while another one waits, however long that takes', async () => {
+  vi.mocked(queryGoodsList).mockResolvedValue(reply(pack(30)));
   let answer = (_: { success: boolean; payType: '1' }) => {};
   vi.mocked(pay).mockImplementation(() => new Promise((paid) => (answer = paid)));
   sheet(5);

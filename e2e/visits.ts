@@ -1,0 +1,66 @@
+import { existsSync } from 'node:fs';
+import { type RouteName, roomRoutes, routes } from '../src/navigation/routes';
+
+export const people = { customer: '13800000001', counsellor: '13800000004' };
+export type Person = keyof typeof people;
+
+/** The tabs that a person comes back to between two visits. */
+export const homeOf = { customer: 'TabNavigator', counsellor: 'TeacherTabs' };
+
+interface Needs {
+  params?: object;
+  /** A customer, unless the page lies in `screens-teacher`. */
+  person?: Person;
+  /** Nobody is logged in after it, and the pages that follow would pass while empty. */
+  logsOut?: boolean;
+}
+
+/** Every route is visited. Only a page that cannot be opened just so needs a line here. */
+const needs: Partial<Record<RouteName, Needs>> = {
+  BindWeChat: { logsOut: true },
+  CreateRoomPage: { person: 'counsellor' },
+  EndLivePage: { person: 'counsellor' },
+  Login: { logsOut: true },
+  Welcome: { logsOut: true },
+  YouthBlogDetail: { params: { postId: 9001 } },
+  YouthPasswordScreen: { params: { mode: 'set' } },
+};
+
+export interface Visit extends Needs {
+  /** Its name in a report. */
+  title: string;
+  route: string;
+  person: Person;
+}
+
+const tab = (person: Person, screen: string, section?: string): Visit => ({
+  title: `the tab ${screen}${section ? `, ${section}` : ''}`,
+  route: homeOf[person],
+  params: { screen, params: section && { tab: section } },
+  person,
+});
+
+const visits: Visit[] = [
+  ...['Home', 'LiveBroadcast', 'InstantMessaging', 'Mine'].map((name) => tab('customer', name)),
+  ...['tarot', 'astrolabe', 'combin', 'chat_cure'].map((part) => tab('customer', 'Explore', part)),
+  ...['WorkbenchScreen', 'CommunityList', 'MessageScreen', 'MineScreen'].map((name) =>
+    tab('counsellor', name),
+  ),
+  ...[...routes, ...roomRoutes].map(
+    ({ name }): Visit => ({
+      title: name,
+      route: name,
+      person: existsSync(`src/screens-teacher/${name}`) ? 'counsellor' : 'customer',
+      ...needs[name],
+    }),
+  ),
+];
+
+/** What the browser's journey and the phones' run open for a person, in this order. */
+export const visitsOf = (person: Person) =>
+  visits
+    .filter((visit) => visit.person === person)
+    .sort((a, b) => Number(a.logsOut ?? false) - Number(b.logsOut ?? false));
+
+/** What a missing value looks like once it is printed, and the page that follows a crash. */
+export const brokenText = /.{0,20}(undefined|NaN|\[object Object\]|发生错误).{0,20}/g;
