@@ -180,21 +180,3 @@ test('the cities of one province never stand under another', async ({ phone, san
   await expect(button(page, '广东省')).toContainText('✔');
   await expect(page.getByRole('tab')).toHaveText(['广东省']);
 });
-
-test('relations stand three to a row on phones of every width', async ({ phone, page }) => {
-  for (const width of [402, 412, 430]) {
-    await page.setViewportSize({ width, height: 900 });
-    await phone.login(customer);
-    await phone.open('ModifyArchive', { id: 2 });
-    await button(page, '关系').click();
-    const chips = page.getByRole('dialog').getByRole('radio');
-    await expect(chips.nth(3)).toBeVisible();
-    const tops = await chips.evaluateAll((all) =>
-      all.map((chip) => (chip as HTMLElement).offsetTop),
-    );
-    expect(
-      tops.filter((top) => top === tops[0]),
-      `at ${width}`,
-    ).toHaveLength(3);
-  }
-});

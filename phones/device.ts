@@ -63,7 +63,10 @@ jest.mock('expo-asset', () => {
   };
   return { Asset: Object.assign(class {}, { fromModule: () => asset, fromURI: () => asset }) };
 });
-jest.mock('expo-font', () => ({ ...jest.requireActual<object>('expo-font'), loadAsync: async () => {} }));
+jest.mock('expo-font', () => ({
+  ...jest.requireActual<object>('expo-font'),
+  loadAsync: async () => {},
+}));
 jest.mock('expo-audio', () => {
   const allowed = async () => ({ granted: true, canAskAgain: true });
   return {

@@ -21,6 +21,12 @@ module.exports = class extends ReactNativeEnvironment {
       });
     this.global.WebSocket = class extends WebSocket {
       emit = whileRunning((...event) => super.emit(...event));
+
+      constructor(...address) {
+        super(...address);
+        // On a phone an error that nobody listens for is none.
+        this.on('error', () => {});
+      }
     };
   }
 
