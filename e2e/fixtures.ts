@@ -1,4 +1,4 @@
-import { test as base, expect } from '@playwright/test';
+import { type BrowserContext, test as base, expect, type Page } from '@playwright/test';
 import { startSandbox } from '../scripts/sandbox.mjs';
 import { freePort } from '../scripts/tools.mjs';
 import { webFolder } from '../scripts/web.mjs';
@@ -14,6 +14,8 @@ interface Fixtures {
   open: (words?: string) => Promise<Phone>;
   /** The phone that the page plays, with the application open. */
   phone: Phone;
+  /** One more phone beside the first, with a storage of its own, logged in with this number. */
+  anotherPhone: (number: string, words?: string) => Promise<Phone>;
   /** The backend, with fresh data, no fixed answers, and the home tab's popups stilled. */
   sandbox: Sandbox;
 }
@@ -22,6 +24,9 @@ interface WorkerFixtures {
   /** Each worker has a backend of its own, so that journeys side by side never meet. */
   server: Sandbox;
 }
+
+const watch = (page: Page, errors: string[]) =>
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
 
 export const test = base.extend<Fixtures, WorkerFixtures>({
   server: [
@@ -46,7 +51,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   uncaught: async ({ page }, use) => {
     const errors: string[] = [];
-    page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+    watch(page, errors);
     await use(errors);
     expect(errors, 'errors that nothing in the page caught').toEqual([]);
   },
@@ -59,4 +64,18 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
   },
 
   phone: async ({ open }, use) => use(await open()),
+
+  anotherPhone: async ({ browser, sandbox: _fresh, uncaught }, use) => {
+    const contexts: BrowserContext[] = [];
+    await use(async (number, words = '') => {
+      const context = await browser.newContext();
+      contexts.push(context);
+      const page = watch(await context.newPage(), uncaught);
+      await page.goto(`/${words}`);
+      const phone = new Phone(page);
+      await phone.login(number);
+      return phone;
+    });
+    await Promise.all(contexts.map((context) => context.close()));
+  },
 });

@@ -11,6 +11,7 @@ export interface Answer {
   content?: unknown;
   success?: boolean;
   errorMsg?: string;
+  code?: number;
   /** Milliseconds. */
   delay?: number;
   /** The connection breaks. */
@@ -26,6 +27,13 @@ interface SeenRequest {
   body: unknown;
   headers: Record<string, string>;
   time: number;
+}
+
+interface RoomState {
+  /** IM accounts. */
+  members: string[];
+  seatItems: { index: number; status: number; user: string }[];
+  queue: { userId: string; type: number }[];
 }
 
 /** Steers a local backend from outside. */
@@ -45,6 +53,58 @@ export class Sandbox {
     this.call<SeenRequest[]>('GET', `requests?path=${encodeURIComponent(path)}`);
   /** Paths that were asked for and that nobody wrote yet. */
   missing = () => this.call<string[]>('GET', 'missing');
+
+  /** Played people do nothing more by themselves; they stay where they are. */
+  still = () => this.setWorld({ played: false });
+  /** A call of the voice-room kit as the person with this number. A refusal throws. */
+  kit = <T = Json>(phone: string, method: string, params: Json = {}) =>
+    this.call<T>('POST', 'line', { phone, method, params });
+  /** Breaks this person's line; somebody who is played drops out of their room. */
+  drop = (phone: string) => this.call('POST', 'line', { phone, drop: true });
+  /** A message of the server into a room. */
+  message = (liveId: string, type: string, ext?: Json) =>
+    this.call('POST', 'line', { liveId, message: { type, ext } });
+  /** Moves the clock of the link that runs in a room. */
+  skip = (liveId: string, seconds: number) => this.call('POST', 'line', { liveId, skip: seconds });
+  /** Who is in a room, on its seats and in its queue. */
+  room = (liveId: string) => this.call<RoomState>('POST', 'line', { liveId });
+
+  /** Posts to one of the services "/lumi-…" as this person and gives the content. A refusal throws. */
+  async post<T = Json>(phone: string, path: string, body: Json = {}) {
+    const { userId } = await this.state(phone);
+    const reply = await fetch(this.address + path, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', 'lumi-userid': String(userId) },
+      body: JSON.stringify(body),
+    });
+    const { success, content, errorMsg } = await reply.json();
+    if (!success) throw new Error(`${path}: ${errorMsg}`);
+    return content as T;
+  }
+
+  /** Opens a room for this counsellor, with nobody in it yet, and gives its id. */
+  async createLive(phone: string, title = '今晚聊聊心事') {
+    const settings = { title, labelOfLive: '情感', announcementText: '请遵守直播间管理规范' };
+    return (await this.post<{ liveId: string }>(phone, '/lumi-live/live/createLive', settings))
+      .liveId;
+  }
+
+  /** Brings somebody without a phone into a room. */
+  enter = (phone: string, liveId: string) =>
+    this.kit(phone, 'joinRoom', { params: { roomUuid: liveId } });
+
+  /** Queues somebody who is in the room, and asks for the seat when it is their turn. */
+  async apply(phone: string, liveId: string, { anonymous = false } = {}) {
+    const application = { liveId, microphoneType: anonymous ? 2 : 1 };
+    const turn = await this.post<number>(phone, '/lumi-live/live/micro/upper', application);
+    if (turn === 1) await this.kit(phone, 'submitSeatRequest', { seatIndex: anonymous ? 2 : 3 });
+  }
+
+  /** A chat text, or another message of a room's member. */
+  say = (phone: string, ext: string | Json, type = 'text') =>
+    this.kit(phone, 'sendTextMessage', {
+      content: JSON.stringify({ type, ext: typeof ext === 'string' ? { text: ext } : ext }),
+    });
 
   private async call<T>(method: string, path: string, body?: Json | Answer) {
     const reply = await fetch(`${this.address}/_sandbox/${path}`, {

@@ -1,6 +1,7 @@
 import websocket from '@fastify/websocket';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { type Call, Refusal, refuse, wirePath } from './area';
+import { acceptLine } from './line';
 import { areas } from './routes';
 import type { State } from './state';
 
@@ -8,9 +9,28 @@ import type { State } from './state';
 export async function serveAreas(server: FastifyInstance, state: State) {
   await server.register(websocket);
   for (const { path, open } of areas.flatMap((area) => area.sockets ?? [])) {
-    server.get(wirePath(path), { websocket: true }, (socket, request) =>
-      open(socket, callOf(request, state)),
-    );
+    server.get(wirePath(path), { websocket: true }, (socket, request) => {
+      request.headers['lumi-userid'] ??= (request.query as Call['query'])['lumi-userId'];
+      open(socket, callOf(request, state));
+    });
+  }
+
+  const services = areas.flatMap((area) => area.line ?? []);
+  server.get('/line', { websocket: true }, (socket, { protocol, host }) =>
+    acceptLine(state, socket, `${protocol}://${host}`, services),
+  );
+
+  for (const { method, path, answer } of areas.flatMap((area) => area.controls ?? [])) {
+    server.route({
+      method,
+      url: `/_sandbox${path}`,
+      async handler(request, reply) {
+        const done = await envelope(() => answer(callOf(request, state) as Call<never>));
+        state.keep();
+        if (done.success) return done.content ?? {};
+        return reply.code(409).send({ code: done.code, message: done.errorMsg });
+      },
+    });
   }
 
   const guards = areas.flatMap((area) => area.guard ?? []);

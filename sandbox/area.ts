@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import type { WebSocket } from '@fastify/websocket';
+import type { LineService } from './line';
 import type { Person, PersonBase, State, World } from './state';
 
 /** What an answer can be made of. */
@@ -34,7 +35,7 @@ export const post = <Body = Record<string, unknown>>(
   answer: (call: Call<Body>) => unknown,
 ): Route => ({ method: 'POST', path, answer });
 
-/** A websocket that the application opens. It carries no user header: a query or message names them. */
+/** A websocket that the application opens. A browser sends its headers as query values. */
 interface Socket {
   path: string;
   open: (socket: WebSocket, call: Call) => void;
@@ -51,6 +52,12 @@ export interface Area {
   guard?: (call: Call) => void;
   routes?: Route[];
   sockets?: Socket[];
+  /** What it answers on the line. */
+  line?: LineService;
+  /** Steering from outside, under "/_sandbox". */
+  controls?: Route[];
+  /** Runs at the start and after every reset. What it returns ends its timers before the next, and at the close. */
+  start?: (state: State) => () => void;
 }
 
 export class Refusal extends Error {
@@ -75,3 +82,7 @@ export const isBackend = (path: string) => services.test(path);
 
 /** The path on the wire: the main server's own paths are written without its prefix. */
 export const wirePath = (path: string) => (isBackend(path) ? path : `/lumi-server${path}`);
+
+/** Our pictures and files are kept without a host: the port may be another one next time. */
+export const withHost = (json: string, origin: string) =>
+  json.replace(/"(\/(?:pictures|files)\/[^"\\]*)/g, (_, path) => `"${origin}${encodeURI(path)}`);

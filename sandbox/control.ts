@@ -145,7 +145,9 @@ export class Control {
     server.post<{ Body: { phone?: string } }>('/_sandbox/reset', async ({ body }) => {
       if (body.phone) this.state.resetAccount(body.phone);
       else {
+        this.state.stop();
         this.state.reset();
+        this.state.start();
         this.overrides = [];
         this.seen = [];
         this.unwritten.clear();

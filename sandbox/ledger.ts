@@ -12,6 +12,9 @@ declare module './state' {
 export const secondOf = (time: number) =>
   new Date(time).toLocaleString('sv-SE', { timeZone: 'Asia/Shanghai' });
 
+/** "2026-12-26 09:30". */
+export const minuteOf = (time: number) => secondOf(time).slice(0, 16);
+
 /** Changes somebody's balance; a negative amount is spent. */
 export function book(person: Person, description: string, amount: number) {
   // In hundredths: 128.5 - 10.1 has no end otherwise.

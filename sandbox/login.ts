@@ -1,10 +1,16 @@
-import type { Person } from './state';
+import type { Person, State } from './state';
 
-export const tokens = ({ userId }: Person) => ({
+export const tokens = ({ userId }: Pick<Person, 'userId'>) => ({
   yxUserId: `yx${userId}`,
   imToken: `im-${userId}`,
   userToken: `room-${userId}`,
 });
+
+/** The name by which the kits for rooms and chats know somebody. */
+export const imAccount = (person: Pick<Person, 'userId'>) => tokens(person).yxUserId;
+
+export const byImAccount = (state: State, account: unknown) =>
+  state.people.find((person) => imAccount(person) === account);
 
 /** What a login tells about one identity. */
 export const userRecord = (person: Person) => ({

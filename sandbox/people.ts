@@ -11,6 +11,18 @@ export interface Account {
   phoneless?: true;
 }
 
+/** People whose user id follows from the last two digits of their number. */
+const numbered = (userType: UserType, first: number, names: [string, Account['genderStr']][]) =>
+  names.map(
+    ([nickname, genderStr], place): Account => ({
+      account: `138000000${first + place}`,
+      userId: `${userType}000${first + place}`,
+      userType,
+      nickname,
+      genderStr,
+    }),
+  );
+
 export const accounts: Account[] = [
   { account: '13800000001', userId: '100001', userType: 1, nickname: '小满', genderStr: '女' },
   { account: '13800000002', userId: '100002', userType: 1, nickname: '阿洛', genderStr: '男' },
@@ -38,6 +50,33 @@ export const accounts: Account[] = [
   { account: '13800000010', userId: '200010', userType: 2, nickname: '子墨', genderStr: '男' },
   { account: '13800000011', userId: '100011', userType: 1, nickname: '夜航', genderStr: '男' },
   { account: '13800000012', userId: '100012', userType: 1, nickname: '拾柒', genderStr: '男' },
+  // Counsellors who are live from the start.
+  ...numbered(2, 21, [
+    ['望舒', '女'],
+    ['白露', '女'],
+    ['闻溪', '男'],
+    ['安然', '女'],
+  ]),
+  // Customers with coins: three listen to 子墨, three visit whoever goes live.
+  ...numbered(1, 31, [
+    ['晚风', '女'],
+    ['一禾', '男'],
+    ['橘子海', '女'],
+    ['林间', '女'],
+    ['阿屿', '男'],
+    ['半糖', '女'],
+  ]),
+  // The regulars of the other rooms.
+  ...numbered(1, 41, [
+    ['鹿鸣', '女'],
+    ['初七', '男'],
+    ['云朵', '女'],
+    ['木棉', '女'],
+    ['北岛以北', '男'],
+    ['小野', '女'],
+    ['清和', '男'],
+    ['栗子', '女'],
+  ]),
 ];
 
 export const who = {
@@ -48,6 +87,9 @@ export const who = {
   counsellor: '13800000004',
   /** The counsellor who is live from the start. */
   host: '13800000010',
+  /** A played customer whose coins last five minutes. */
+  shortOfCoins: '13800000036',
+  psychologist: '13800000024',
   leaving: '13800000006',
   /** Its code is always 123456. */
   review: '13800000009',
@@ -56,6 +98,12 @@ export const who = {
 export const isNewCustomer = ({ account, userType, joinedAt }: PersonBase) =>
   userType === 1 && (account === who.newcomer || Date.now() - joinedAt < 86_400_000);
 
+/** A customer whom the sandbox plays. */
+export const isPlayedCustomer = (account: string) => /^138000000(3[1-6]|4[1-8])$/.test(account);
+
 /** Blocked by the customer and by the counsellor, so that the two can still meet each other. */
 export const blockedByCustomer = '100011';
 export const blockedByCounsellor = '100012';
+
+/** 1 male, 2 female. */
+export const genderOf = ({ genderStr }: Pick<Account, 'genderStr'>) => (genderStr === '男' ? 1 : 2);

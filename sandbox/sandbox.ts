@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import fastify from 'fastify';
 import { serveAreas } from './answers';
-import { isBackend } from './area';
+import { isBackend, withHost } from './area';
 import { Control } from './control';
 import { passToMetro } from './metro';
 import { servePackage } from './package';
@@ -66,9 +66,12 @@ export async function startSandbox({ port, dir, web, metro }: Options) {
     addresses.push(await server.listen({ host: '127.0.0.1', port: port && port + offset }));
   }
 
+  state.start();
+
   return {
     addresses,
     async close() {
+      state.stop();
       await Promise.all([app, ...pages].map((server) => server.close()));
       state.write();
       if (!dir) rmSync(folder, { recursive: true, force: true });
@@ -90,15 +93,11 @@ function newServer() {
     return reply.code(204).send();
   });
 
-  // Our pictures and files are kept without a host: the port may be another one next time.
   server.addHook('onSend', async ({ protocol, host }, reply, payload) => {
     if (typeof payload !== 'string' || !/json/.test(String(reply.getHeader('content-type')))) {
       return payload;
     }
-    return payload.replace(
-      /"(\/(?:pictures|files)\/[^"\\]*)/g,
-      (_, path) => `"${protocol}://${host}${encodeURI(path)}`,
-    );
+    return withHost(payload, `${protocol}://${host}`);
   });
 
   // A POST without a body is usual here, and so is a body that is not JSON at all.

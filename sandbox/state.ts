@@ -42,6 +42,7 @@ export class State {
   world!: World;
   private written = '';
   private timer?: NodeJS.Timeout;
+  private stops: (() => void)[] = [];
 
   /** Without a file nothing outlives the process. */
   constructor(
@@ -55,6 +56,15 @@ export class State {
 
   reset() {
     this.fill({ world: { lastId: 1000 }, people: accounts.map(begin) });
+  }
+
+  /** Sets going what the features do by themselves. */
+  start() {
+    this.stops = this.areas.flatMap((area) => area.start?.(this) ?? []);
+  }
+
+  stop() {
+    for (const stop of this.stops.splice(0)) stop();
   }
 
   /** Puts one account back to how it began. */
@@ -122,7 +132,8 @@ export class State {
   private fill({ people, world }: Kept) {
     const fields = this.areas.map((area) => area.world?.());
     this.world = Object.assign({}, ...fields, world);
-    this.people = people.map((person) => this.grown(person));
+    const added = accounts.filter((row) => !people.some(({ userId }) => userId === row.userId));
+    this.people = [...people, ...added.map(begin)].map((person) => this.grown(person));
   }
 
   /** With the fields of every feature that the person does not have yet. */
@@ -137,3 +148,12 @@ const begin = ({ phoneless, ...row }: Account): PersonBase => ({
   avatar: `/pictures/avatar/${row.nickname}.svg`,
   joinedAt: Date.now() - 100 * day,
 });
+
+/** Something that lives beside a state and is never written down: open lines, who sits where. */
+export function beside<Value>(make: (state: State) => Value) {
+  const values = new WeakMap<State, Value>();
+  return (state: State) => {
+    if (!values.has(state)) values.set(state, make(state));
+    return values.get(state)!;
+  };
+}

@@ -1,3 +1,4 @@
+import { linkCoupon } from '../coupons';
 import type { Person } from '../state';
 import type { Goods } from './goods';
 
@@ -8,21 +9,9 @@ declare module '../state' {
   }
 }
 
-const year = 365 * 86_400_000;
-/** "2026-12-26 09:30", here and now. */
-export const minuteOf = (time: number) =>
-  new Date(time).toLocaleString('sv-SE', { timeZone: 'Asia/Shanghai' }).slice(0, 16);
-
 export function giveLinkCoupons(person: Person) {
   person.hasLinkCoupons = true;
-  person.coupons.unshift({
-    title: '5分钟公开连麦券',
-    description: '与任意咨询师公开连麦，前5分钟免费',
-    obtainTime: minuteOf(Date.now()),
-    expireTime: minuteOf(Date.now() + year),
-    status: 1,
-    statusDesc: '可使用',
-  });
+  person.coupons.unshift(linkCoupon('pack', person));
 }
 
 /** The package that pays for going on a counsellor's microphone. Its `basePrice` is in yuan. */

@@ -1,6 +1,7 @@
 import type { PageQuery, PageResult } from '#/api/calls';
 import type { BlacklistBatchStatus, BlacklistEntry, BlacklistStatus } from '#/api/users';
 import { type Area, get, post, refuse } from '../area';
+import { unfollow } from '../follows';
 import { blockedByCounsellor, blockedByCustomer, who } from '../people';
 import type { Person, State } from '../state';
 
@@ -48,6 +49,8 @@ export const blacklist: Area = {
     post<{ blockedUserId: string }>('/lumi-user/user/blacklist', ({ state, person, body }) => {
       const other = state.byId(body.blockedUserId) ?? refuse('用户不存在');
       if (other === person) refuse('不能拉黑自己');
+      unfollow(state, person, other);
+      unfollow(state, other, person);
       person.blocked = [other.userId, ...person.blocked.filter((id) => id !== other.userId)];
       return true;
     }),

@@ -1,22 +1,6 @@
 import type { CoinTransaction, SpendingRecord } from '#/api/coins';
-import type { CouponRecord } from '#/api/coupons';
 import { type Area, get, post } from '../area';
-import { who } from '../people';
-
-declare module '../state' {
-  interface Person {
-    coupons: CouponRecord[];
-  }
-}
-
-const coupon: CouponRecord = {
-  title: '连麦体验券',
-  description: '与任意咨询师连麦，前5分钟免费',
-  obtainTime: '2026-12-20 10:00',
-  expireTime: '2027-12-31 23:59',
-  status: 1,
-  statusDesc: '可使用',
-};
+import { isPlayedCustomer, who } from '../people';
 
 const ledger: CoinTransaction[] = [
   { description: '1次问询', createTime: '2026-12-22 21:14:05', transactionType: 2, amount: 12 },
@@ -25,11 +9,16 @@ const ledger: CoinTransaction[] = [
   { description: '新人礼', createTime: '2026-12-18 09:30:00', transactionType: 1, amount: 28 },
 ];
 
+function firstCoins(account: string) {
+  if (account === who.shortOfCoins) return 30;
+  return isPlayedCustomer(account) ? 200 : 0;
+}
+
 export const coins: Area = {
   person: ({ account }) =>
     account === who.customer
-      ? { coins: 128.5, ledger: structuredClone(ledger), coupons: [{ ...coupon }] }
-      : { coins: 0, ledger: [], coupons: [] },
+      ? { coins: 128.5, ledger: structuredClone(ledger) }
+      : { coins: firstCoins(account), ledger: [] },
   routes: [
     get('/lumi/coin', ({ person }) => ({ lumiCoinBalance: person.coins })),
     post<{ pageNo: number; pageSize: number }>('/lumi/coin/details', ({ person, body }) => {
@@ -51,10 +40,6 @@ export const coins: Area = {
             amount,
           }),
         ),
-    })),
-    get('/coupon/amount', ({ person }) => ({
-      result: person.coupons.filter(({ status }) => status === 1).length,
-      couponLabel: '',
     })),
   ],
 };

@@ -1,5 +1,5 @@
 import type { CommunityMessageCount } from '#/api/community';
-import { type Area, get, post } from '../area';
+import { type Area, get, post, refuse } from '../area';
 import { who } from '../people';
 
 declare module '../state' {
@@ -28,5 +28,8 @@ export const community: Area = {
     get('/lumi-community/message/quantity', ({ person }) => ({ ...person.news, seconds: 60 })),
     get('/lumi-community/post/consult-tools', () => ({ consultTools })),
     post('/text/msgSecCheckHaveRisky', ({ body }) => risky.test(JSON.stringify(body)) || null),
+    post<{ content?: string }>('/text/msgSecCheckHaveRisky/v2', ({ body: { content = '' } }) =>
+      risky.test(content) ? refuse('内容包含违规词汇，请修改后再发送') : content,
+    ),
   ],
 };

@@ -1,6 +1,10 @@
-import type { CounselorUserCard } from '#/api/counsellors';
+import type { CounselorBrief, CounselorMeInfo } from '#/api/counsellors';
 import { type Area, get, refuse } from '../area';
-import { who } from '../people';
+import { refuseBlocked } from '../blocking';
+import { fansNum, followedBy } from '../follows';
+import { genderOf, who } from '../people';
+import { counsellorCard } from '../rooms/views';
+import type { State } from '../state';
 
 declare module '../state' {
   interface Person {
@@ -8,18 +12,27 @@ declare module '../state' {
     serviceCategory: number;
     /** Whether a counsellor sees the answering square. */
     showGrab: boolean;
-    /** A counsellor's own names for users, by user id. */
-    remarks: Record<string, string>;
     /** A counsellor has signed the rules. */
     hasSignedRules: boolean;
   }
 }
 
+const day = 86_400_000;
+
+/** What can be chosen, by the number of the box. 15: the tags of a room. */
+const choices: Record<string, string[]> = {
+  15: ['情感', '复合', '婚姻', '事业', '财富', '学业', '人际', '情绪', '成长'],
+};
+
+function counsellorOf(state: State, userId: unknown) {
+  const person = state.byId(userId);
+  return person?.userType === 2 ? person : refuse('咨询师不存在');
+}
+
 export const counsellors: Area = {
   person: ({ account }) => ({
-    serviceCategory: 1,
+    serviceCategory: account === who.psychologist ? 2 : 1,
     showGrab: true,
-    remarks: {},
     hasSignedRules: account === who.counsellor || account === who.host,
   }),
   routes: [
@@ -28,11 +41,48 @@ export const counsellors: Area = {
       showGrab: person.showGrab,
     })),
 
-    get('/lumi-master/counselor/user/info', ({ state, person, query }): CounselorUserCard => {
-      const user = state.byId(query.userId) ?? refuse('用户不存在');
-      const { userId, nickname, avatar } = user;
-      return { userId, nickname, avatar, remark: person.remarks[userId] ?? '' };
+    get(
+      '/lumi-master/counselor/me',
+      ({ state, person }): CounselorMeInfo => ({
+        id: person.userId,
+        nickname: person.nickname,
+        avatar: person.avatar,
+        gender: genderOf(person),
+        birthday: person.birthday,
+        birthtime: person.birthtime,
+        region: person.region,
+        counselorLevel: 1,
+        followNum: followedBy(state, person).length,
+        fansNum: fansNum(state, person),
+      }),
+    ),
+
+    get('/lumi-master/counselor/brief', ({ state, query }): CounselorBrief => {
+      const counsellor = counsellorOf(state, query.counselorId);
+      const card = counsellorCard(state, counsellor);
+      return {
+        avatar: card.avatar,
+        nickname: card.nickname,
+        fansNum: card.followCount,
+        entryDay: Math.floor((Date.now() - counsellor.joinedAt) / day) + 1,
+        counselorLevelPriceVO: { levelNamePic: card.levelNamePic },
+        score: Number(card.score),
+        connectionCount: card.microphoneCount,
+        fields: card.adeptFields ?? [],
+      };
     }),
+
+    get('/lumi-master/counselor/combobox', ({ query }) =>
+      (choices[query.boxType ?? ''] ?? []).map((word) => ({ code: word, label: word })),
+    ),
+
+    get('/lumi-master/counselor/reminder/online', ({ state, person, query }) => {
+      refuseBlocked(person, counsellorOf(state, query.counselorId));
+      return '已提醒咨询师上线，请耐心等待';
+    }),
+
+    get('/lumi-master/live-question/checkQuestionSkill', () => ({ question: true })),
+    get('/lumi-master/grab/answering/check', () => ({ inSolutionQuestionStatus: 2 })),
 
     get('/lumi-master/user/agreement', ({ person }) => ({
       isAgreementSign: Number(person.hasSignedRules),

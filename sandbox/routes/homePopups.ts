@@ -1,9 +1,11 @@
 import type { GuideRecommendation, OngoingOrder } from '#/api/home';
 import { type Area, get, post, refuse } from '../area';
-import { minuteOf } from '../goods/linkCoupons';
+import { minuteOf } from '../ledger';
 import { pageLink } from '../links';
 import { isNewCustomer, who } from '../people';
 import { QuestionStatus } from '../questions';
+import { openLives } from '../rooms/records';
+import { roomOf } from '../rooms/room';
 import type { State } from '../state';
 
 declare module '../state' {
@@ -23,9 +25,9 @@ const origins = ['朋友推荐', '应用商店', '短视频', '社交平台', '�
 
 /** An open room whose seat is free; the played counsellor's comes first, since he always answers. */
 function roomToRecommend(state: State) {
-  const free = state.world.rooms
-    .filter((room) => room.liveStatus !== 2)
-    .map((room) => ({ room, host: state.byId(room.hostUserId)! }));
+  const free = openLives(state)
+    .filter((live) => live.takesLinks && !roomOf(state, live).guest)
+    .map((room) => ({ room, host: state.byId(room.hostId)! }));
   return free.find(({ host }) => host.account === who.host) ?? free[0];
 }
 
@@ -71,8 +73,8 @@ export const homePopups: Area = {
           nickname: host.nickname,
           avatar: host.avatar,
           liveId: room.liveId,
-          liveTitle: room.liveTitle,
-          labelOfLive: room.label,
+          liveTitle: room.title,
+          labelOfLive: room.labelOfLive,
         },
         buttonConfig: { text: '去连麦', target: pageLink('LiveRoom', { liveId: room.liveId }) },
       };

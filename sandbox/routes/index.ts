@@ -1,5 +1,7 @@
 import type { Area } from '../area';
+import { lines } from '../line';
 import { questions } from '../questions';
+import { played } from '../rooms/played';
 import { birthCalendar } from './birthCalendar';
 import { blacklist } from './blacklist';
 import { charts } from './charts';
@@ -9,19 +11,25 @@ import { complaints } from './complaints';
 import { compositeReport } from './compositeReport';
 import { counsellors } from './counsellors';
 import { couponGifts } from './couponGifts';
+import { coupons } from './coupons';
 import { dailyCard } from './dailyCard';
 import { deactivation } from './deactivation';
 import { device } from './device';
 import { evaluation } from './evaluation';
+import { follows } from './follows';
 import { followUps } from './followUps';
+import { goingLive } from './goingLive';
 import { home } from './home';
 import { homeFeed } from './homeFeed';
 import { homePopups } from './homePopups';
+import { hub } from './hub';
 import { interestTags } from './interestTags';
 import { invitations } from './invitations';
+import { links } from './links';
 import { login } from './login';
 import { masters } from './masters';
 import { matching } from './matching';
+import { memberCards } from './memberCards';
 import { messaging } from './messaging';
 import { orders } from './orders';
 import { phoneBinding } from './phoneBinding';
@@ -53,23 +61,31 @@ export const areas: Area[] = [
   compositeReport,
   counsellors,
   couponGifts,
+  coupons,
   dailyCard,
   deactivation,
   device,
   evaluation,
   followUps,
+  follows,
+  goingLive,
   home,
   homeFeed,
   homePopups,
+  hub,
   interestTags,
   invitations,
+  lines,
+  links,
   login,
   masters,
   matching,
+  memberCards,
   messaging,
   orders,
   phoneBinding,
   places,
+  played,
   posts,
   profiles,
   promotions,

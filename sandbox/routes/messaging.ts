@@ -1,7 +1,9 @@
 import type { Id } from '#/api/calls';
 import type { QuickReply } from '#/api/greetings';
 import { type Area, get, post, refuse } from '../area';
-import { tokens } from '../login';
+import { refuseBlocked } from '../blocking';
+import { sendTo } from '../line';
+import { byImAccount, imAccount } from '../login';
 
 /** An AI master in the list of conversations. */
 interface AiTalk {
@@ -16,6 +18,10 @@ declare module '../state' {
     /** In display order. */
     quickReplies: QuickReply[];
     aiTalks: AiTalk[];
+  }
+  interface World {
+    /** Messages of our own kinds between IM accounts, oldest first; `content` is JSON text. */
+    customMessages: { from: string; to: string; content: string; time: number }[];
   }
 }
 
@@ -32,7 +38,26 @@ export const messaging: Area = {
           ]
         : [],
   }),
+  world: () => ({ customMessages: [] }),
   routes: [
+    post<{ toYxUserId: string; content: string }>(
+      '/lumi-im/msg/sendCustomizeMsg',
+      ({ state, person, body }) => {
+        const receiver = byImAccount(state, body.toYxUserId) ?? refuse('用户不存在');
+        refuseBlocked(person, receiver);
+        const message = {
+          from: imAccount(person),
+          to: imAccount(receiver),
+          content: String(body.content),
+          time: Date.now(),
+        };
+        state.world.customMessages.push(message);
+        for (const party of [receiver, person])
+          sendTo(state, party, 'im', 'onCustomMessage', message);
+        return true;
+      },
+    ),
+
     get('/lumi-im/quick-reply/list', ({ person }) => person.quickReplies),
 
     get('/lumi-im/quick-reply/delete', ({ person, query }) => {
@@ -62,7 +87,7 @@ export const messaging: Area = {
     post('/lumi-im/msg/send-greet', ({ person }) => Boolean(person)),
 
     get('/lumi-live/live/user/convert-yx', ({ state, query }) => {
-      const user = state.people.find((one) => tokens(one).yxUserId === query.yxUserId);
+      const user = byImAccount(state, query.yxUserId);
       return { yxUserId: query.yxUserId, userId: (user ?? refuse('用户不存在')).userId };
     }),
 

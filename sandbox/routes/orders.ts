@@ -9,7 +9,8 @@ import { type Area, type Call, get, post, refuse } from '../area';
 import { shelves } from '../goods';
 import { coinPackages } from '../goods/coinPackages';
 import type { Goods } from '../goods/goods';
-import { linkCouponPackage, minuteOf } from '../goods/linkCoupons';
+import { linkCouponPackage } from '../goods/linkCoupons';
+import { minuteOf } from '../ledger';
 import {
   findOrder,
   goodsOf,

@@ -1,7 +1,7 @@
 import type { ArchiveProfile, ProfileRelation, updateProfiles } from '#/api/profiles';
 import { type Area, get, post, refuse } from '../area';
-import { who } from '../people';
-import type { Person } from '../state';
+import { genderOf, who } from '../people';
+import type { Person, PersonBase } from '../state';
 
 declare module '../state' {
   interface Person {
@@ -50,6 +50,42 @@ const firstProfiles: ArchiveProfile[] = [
   },
 ];
 
+type Born = [birthday: string, time: string, place: string, longitude: number, latitude: number];
+
+/** The played customers who come to a real counsellor, or listen to 子墨. */
+const births: Record<string, Born> = {
+  13800000031: ['1995-03-08', '06:40', '浙江省 杭州市', 120.16, 30.27],
+  13800000032: ['1992-09-27', '14:05', '湖北省 武汉市', 114.31, 30.59],
+  13800000033: ['2000-12-02', '22:18', '福建省 厦门市', 118.09, 24.48],
+  13800000034: ['1997-04-29', '09:12', '四川省 成都市', 104.07, 30.57],
+  13800000035: ['1994-01-16', '03:55', '山东省 青岛市', 120.38, 36.07],
+  13800000036: ['1999-08-11', '17:30', '江苏省 南京市', 118.8, 32.06],
+};
+
+function bornAs({ account, nickname, genderStr, avatar }: PersonBase): ArchiveProfile[] {
+  if (!births[account]) return [];
+  const [birthdayStr, birthTimeStr, birthplace, birthplaceLongitude, birthplaceLatitude] =
+    births[account];
+  return [
+    {
+      ...firstProfiles[0]!,
+      id: Number(account.slice(-2)),
+      nickname,
+      gender: genderOf({ genderStr }),
+      birthdayStr,
+      birthTimeStr,
+      birthplace,
+      birthplaceLongitude,
+      birthplaceLatitude,
+      residencePlace: birthplace,
+      residenceLongitude: birthplaceLongitude,
+      residenceLatitude: birthplaceLatitude,
+      residenceTz: '8.00',
+      profileAvatar: avatar,
+    },
+  ];
+}
+
 const relations: ProfileRelation[] = [
   '自己',
   '恋人',
@@ -84,10 +120,10 @@ export const pairOf = ({ profiles, pair }: Person) =>
   pair.flatMap((id) => profiles.find((profile) => profile.id === id) ?? []);
 
 export const profiles: Area = {
-  person: ({ account }) =>
-    account === who.customer
+  person: (person) =>
+    person.account === who.customer
       ? { profiles: structuredClone(firstProfiles), pair: [1, 2] }
-      : { profiles: [], pair: [] },
+      : { profiles: bornAs(person), pair: [] },
   routes: [
     get('/astrolabe/profilesList', ({ person }) => ({ profilesList: person.profiles })),
 

@@ -1,6 +1,7 @@
 import type { CouponPromotionData, FreeMicroCouponOffer, GiftPackState } from '#/api/home';
 import { type Area, get } from '../area';
-import { minuteOf } from '../goods/linkCoupons';
+import { linkCoupon, usableCoupons } from '../coupons';
+import { minuteOf } from '../ledger';
 import { pageLink } from '../links';
 import { who } from '../people';
 import type { Person } from '../state';
@@ -34,21 +35,13 @@ const welcome: CouponPromotionData = {
 };
 
 function giveWelcomeCoupon(person: Person) {
-  const { title, description } = welcome.gifts[0]!;
-  person.coupons.unshift({
-    title,
-    description,
-    obtainTime: minuteOf(Date.now()),
-    expireTime: minuteOf(Date.now() + 3 * 86_400_000),
-    status: 1,
-    statusDesc: '可使用',
-  });
+  const expireTime = minuteOf(Date.now() + 3 * 86_400_000);
+  person.coupons.unshift({ ...linkCoupon('welcome', person), expireTime });
 }
 
 const rooms = pageLink('LiveBroadcast');
 
-const microCoupon = ({ coupons }: Person) =>
-  coupons.find(({ status, title }) => status === 1 && title.includes('连麦'));
+const microCoupon = (person: Person) => usableCoupons(person)[0];
 
 /** Expires within a week. */
 const isUrgent = (expireTime = '') =>

@@ -5,13 +5,14 @@ const { phone } = window;
 
 beforeEach(() => {
   localStorage.clear();
-  for (const method of ['getSeatInfo', 'imInit', 'isLoggedIn', 'initSdk']) phone.answer(method);
+  for (const method of ['getSeatRequestList', 'imInit', 'isLoggedIn', 'initSdk'])
+    phone.answer(method);
 });
 
 it.each([
   ['imInit', {}],
   ['getImei', 'imei-of-phone-a'],
-  ['getSeatInfo', { rtcResult: '{}' }],
+  ['getSeatRequestList', { rtcResult: '{}' }],
 ])('answers %s in the form of the call', async (method, answer) => {
   expect(await shell.nativeMethod(method, {})).toEqual(answer);
 });
@@ -30,14 +31,14 @@ it('refuses what no shell knows', async () => {
 });
 
 it('gives a fixed answer as often as asked, also after a restart, then the usual one', async () => {
-  phone.answer('getSeatInfo', { seatItems: [] }, { times: 2 });
+  phone.answer('getSeatRequestList', { seatItems: [] }, { times: 2 });
   const seats = { rtcResult: '{"seatItems":[]}' };
-  expect(await shell.nativeMethod('getSeatInfo', {})).toEqual(seats);
+  expect(await shell.nativeMethod('getSeatRequestList', {})).toEqual(seats);
 
   vi.resetModules();
   const { mdRNEventEmitter: restarted } = await import('.');
-  expect(await restarted.nativeMethod('getSeatInfo', {})).toEqual(seats);
-  expect(await restarted.nativeMethod('getSeatInfo', {})).toEqual({ rtcResult: '{}' });
+  expect(await restarted.nativeMethod('getSeatRequestList', {})).toEqual(seats);
+  expect(await restarted.nativeMethod('getSeatRequestList', {})).toEqual({ rtcResult: '{}' });
 });
 
 it('fails and delays as told', async () => {

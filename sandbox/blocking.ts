@@ -1,0 +1,10 @@
+import { refuse } from './area';
+import type { Person } from './state';
+
+/** Two people of whom one has blocked the other have nothing to do with each other. */
+export function refuseBlocked(person: Person, other: Person) {
+  if (person.blocked.includes(other.userId))
+    refuse(`您已将${other.nickname}拉黑，无法进行相关操作`);
+  if (other.blocked.includes(person.userId))
+    refuse(`抱歉，您已被${other.nickname}拉黑，无法进行相关操作`);
+}

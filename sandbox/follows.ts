@@ -1,0 +1,49 @@
+import { presentedAs } from './data/counsellors';
+import type { Person, State } from './state';
+
+export interface Follow {
+  fanId: string;
+  followedId: string;
+  /** Where it happened: "live" comes with the room's id. */
+  scene?: string;
+  liveId?: string;
+}
+
+declare module './state' {
+  interface World {
+    /** Oldest first. */
+    follows: Follow[];
+  }
+}
+
+export const followedBy = (state: State, { userId }: Person) =>
+  state.world.follows.filter(({ fanId }) => fanId === userId);
+
+export const isFollowing = (state: State, fan: Person, { userId }: Person) =>
+  followedBy(state, fan).some(({ followedId }) => followedId === userId);
+
+/** 0 not followed, 1 followed, 2 they follow each other. */
+export function followStatus(state: State, fan: Person, other: Person) {
+  if (!isFollowing(state, fan, other)) return 0;
+  return isFollowing(state, other, fan) ? 2 : 1;
+}
+
+export const fansNum = (state: State, { userId }: Person) =>
+  presentedAs(userId).card.followCount +
+  state.world.follows.filter(({ followedId }) => followedId === userId).length;
+
+export function follow(
+  state: State,
+  fan: Person,
+  other: Person,
+  where: Pick<Follow, 'scene' | 'liveId'>,
+) {
+  if (isFollowing(state, fan, other)) return;
+  state.world.follows.push({ fanId: fan.userId, followedId: other.userId, ...where });
+}
+
+export function unfollow(state: State, fan: Person, other: Person) {
+  state.world.follows = state.world.follows.filter(
+    ({ fanId, followedId }) => fanId !== fan.userId || followedId !== other.userId,
+  );
+}

@@ -1,0 +1,75 @@
+import type { CounselorLiveItem, RoomInfo, Skill } from '#/api/live';
+import { presentedAs } from '../data/counsellors';
+import { fansNum } from '../follows';
+import { imAccount } from '../login';
+import type { Person, State } from '../state';
+import { ANONYMOUS, type Live, PUBLIC } from './records';
+import { roomOf } from './room';
+
+/** The skills that come with a tool in the room. */
+const toolNumbers: Record<string, number> = { 卡牌: 1, 星图: 2, 生辰: 4 };
+
+function skillsOf({ userId, serviceCategory }: Person): Skill[] {
+  const all = presentedAs(userId).skills.map((skill) => ({ skill, skillNum: toolNumbers[skill] }));
+  return serviceCategory === 2 ? all : all.filter(({ skillNum }) => skillNum);
+}
+
+export function counsellorCard(state: State, person: Person) {
+  const { card } = presentedAs(person.userId);
+  const links = state.world.links.filter(({ hostId }) => hostId === person.userId);
+  return {
+    ...card,
+    userId: person.userId,
+    yxUserId: imAccount(person),
+    nickname: person.nickname,
+    avatar: person.avatar,
+    serviceCategory: person.serviceCategory,
+    newSkills: skillsOf(person),
+    levelNamePic: card.levelNamePic ?? '',
+    microphoneCount: card.microphoneCount + links.length,
+    followCount: fansNum(state, person),
+  };
+}
+
+/** An open room as the lists show it. */
+export function listEntry(state: State, live: Live): CounselorLiveItem {
+  const { guest, isAnonymous, popularity, audience } = roomOf(state, live);
+  const microUser = isAnonymous
+    ? { microphoneType: ANONYMOUS, avatar: '' }
+    : guest && { microphoneType: PUBLIC, avatar: guest.avatar };
+  return {
+    counselor: counsellorCard(state, state.byId(live.hostId)!),
+    live: {
+      liveId: live.liveId,
+      title: live.title,
+      coverUrl: live.coverUrl,
+      labelOfLive: live.labelOfLive,
+      renQiCount: popularity,
+      memberSize: audience.length,
+      microphoneOpenStatus: guest ? 1 : 0,
+      microUser,
+    },
+  };
+}
+
+/** The record with which somebody enters a room. */
+export function roomInfo(state: State, live: Live): RoomInfo {
+  const room = live.endedAt ? undefined : roomOf(state, live);
+  return {
+    liveRecord: {
+      liveId: live.liveId,
+      id: Number(live.liveId),
+      hostUserId: live.hostId,
+      liveStatus: room ? 1 : 2,
+      liveTitle: live.title,
+      announcementText: live.announcementText,
+      backgroundUrl: live.backgroundUrl,
+      generalPrice: live.publicPrice.toFixed(2),
+      anonymousPrice: live.anonymousPrice.toFixed(2),
+    },
+    counselor: counsellorCard(state, state.byId(live.hostId)!),
+    liveChange: room?.liveChange,
+    microChange: room?.link?.microChange,
+    microProduct: (room && live.microProduct) ?? null,
+  };
+}

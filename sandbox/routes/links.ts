@@ -1,0 +1,80 @@
+import { type Area, get, post, refuse } from '../area';
+import { imAccount } from '../login';
+import { applyForLink, queueFor, withdraw } from '../rooms/queue';
+import { ANONYMOUS, type LinkRecord, liveById, PUBLIC } from '../rooms/records';
+import { PUBLIC_SEAT, roomById, roomOf } from '../rooms/room';
+
+const day = 86_400_000;
+const ORDER_COMPLETE = 5;
+
+/** A public link of some days ago, at six coins a minute. */
+const earlier = (
+  id: number,
+  guestId: string,
+  hostId: string,
+  days: number,
+  seconds: number,
+): LinkRecord => ({
+  liveMicrophoneId: id,
+  liveId: String(879_000 + id),
+  hostId,
+  guestId,
+  type: PUBLIC,
+  price: 6,
+  startedAt: Date.now() - days * day,
+  seconds,
+  couponSeconds: 0,
+  cost: Math.max(0, seconds - 30) / 10,
+});
+
+/** The queue for a link. */
+export const links: Area = {
+  person: () => ({ isMinor: false }),
+  world: () => ({
+    links: [
+      earlier(1, '100034', '200010', 12, 614),
+      earlier(2, '100001', '200004', 7, 28),
+      earlier(3, '100034', '200021', 6, 402),
+      earlier(4, '100001', '200004', 5, 185),
+      earlier(5, '100031', '200010', 2, 356),
+    ],
+  }),
+  routes: [
+    get('/lumi-live/live/line/up/member', ({ state, person, query }) =>
+      queueFor(roomById(state, query.liveId), person),
+    ),
+
+    post('/lumi-live/live/micro/upper', ({ state, person, body }) => {
+      const type = Number(body.microphoneType) === ANONYMOUS ? ANONYMOUS : PUBLIC;
+      const room = roomById(state, body.liveId);
+      return applyForLink(room, person, { type, couponId: body.couponId }) ? 1 : 2;
+    }),
+
+    post('/lumi-live/live/micro/down', ({ state, person, body }) => {
+      const live = liveById(state, body.liveId) ?? refuse('直播间不存在');
+      const other = state.byId(body.userId ?? person.userId) ?? refuse('用户不存在');
+      if (other !== person && person.userId !== live.hostId) refuse('没有操作权限');
+      if (!live.endedAt) withdraw(roomOf(state, live), other);
+      return true;
+    }),
+
+    // Either side tells that the other did not answer; micro/down follows and does the rest.
+    get('/lumi-live/live/micro/reject', ({ state, query }) =>
+      Boolean(roomById(state, query.liveId)),
+    ),
+
+    get('/lumi-live/live/micro/upper/pop', ({ state, person, query }) => {
+      const { prompted } = roomById(state, query.liveId).live;
+      if (prompted.includes(person.userId)) return false;
+      prompted.push(person.userId);
+      return true;
+    }),
+
+    post('/lumi-live/live/micro/auto', ({ state, person, body }) => {
+      const room = roomById(state, body.liveId);
+      const autoUp =
+        room.holdsOrder(imAccount(person)) && room.live.microProduct?.status !== ORDER_COMPLETE;
+      return { autoUp, index: PUBLIC_SEAT };
+    }),
+  ],
+};
