@@ -116,6 +116,7 @@ test('a membership is paid from coins, or by Alipay on an iPhone', async ({ open
   const { page } = phone;
   const pay = page.getByRole('button', { name: '确认并支付' });
   const agree = page.getByRole('checkbox', { name: '我已阅读并同意' });
+  await sandbox.setWorld({ switches: { hideForIosIAP: true } });
   await arrive(phone);
   await phone.open('ChatPay', { nickname: '小鹿' });
   await page.getByRole('radio', { name: '60分钟' }).click();
