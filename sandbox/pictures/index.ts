@@ -5,6 +5,7 @@ import { catalogue, gift } from './catalogue';
 import { chartPictures } from './charts';
 import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
 import { healerEmblem, subjectIcon } from './emblems';
+import { fortunePictures } from './fortune';
 import { homeBanner } from './homeBanners';
 import { level } from './levels';
 import { emptyList, qrCode } from './payments';
@@ -40,6 +41,7 @@ const drawings: Record<string, Draw> = {
   ...catalogue,
   ...tarotPictures,
   ...chartPictures,
+  ...fortunePictures,
   ...reportPictures,
   ...stagePictures,
   ...roomGuidePictures,

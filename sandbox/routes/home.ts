@@ -1,5 +1,6 @@
 import type { HomePageV2, SplashAdInfo } from '#/api/home';
-import { type Area, get } from '../area';
+import type { reviseUserMessage } from '#/api/users';
+import { type Area, get, post } from '../area';
 
 declare module '../state' {
   interface Person {
@@ -63,6 +64,15 @@ export const home: Area = {
         noticeState: person.noticeState,
       }),
     ),
+
+    post<Parameters<typeof reviseUserMessage>[0]>('/mini/editUserInfo', ({ person, body = {} }) => {
+      const { avatar, nickname, gender, genderStr, noticeState } = body;
+      if (avatar) person.avatar = avatar;
+      if (nickname) person.nickname = nickname;
+      if (gender || genderStr) person.genderStr = gender === 1 || genderStr === '男' ? '男' : '女';
+      if (noticeState) person.noticeState = noticeState;
+      return true;
+    }),
 
     get('/daily/sign/theme', () => ({
       themeUrl: '/pictures/mindfulness/theme.json',

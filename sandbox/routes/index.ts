@@ -5,6 +5,7 @@ import { played } from '../rooms/played';
 import { birthCalendar } from './birthCalendar';
 import { blacklist } from './blacklist';
 import { charts } from './charts';
+import { checkIn } from './checkIn';
 import { coins } from './coins';
 import { community } from './community';
 import { complaints } from './complaints';
@@ -19,6 +20,7 @@ import { evaluation } from './evaluation';
 import { follows } from './follows';
 import { followUps } from './followUps';
 import { goingLive } from './goingLive';
+import { fortune } from './fortune';
 import { home } from './home';
 import { homeFeed } from './homeFeed';
 import { homePopups } from './homePopups';
@@ -55,6 +57,7 @@ export const areas: Area[] = [
   birthCalendar,
   blacklist,
   charts,
+  checkIn,
   coins,
   community,
   complaints,
@@ -69,6 +72,7 @@ export const areas: Area[] = [
   followUps,
   follows,
   goingLive,
+  fortune,
   home,
   homeFeed,
   homePopups,

@@ -98,7 +98,7 @@ const relations: ProfileRelation[] = [
   '其他',
 ].map((name, index) => ({ relationId: index + 1, name }));
 
-const ownProfile = ({ profiles }: Person, id: unknown) =>
+export const ownProfile = ({ profiles }: Person, id: unknown) =>
   profiles.find((profile) => profile.id === Number(id)) ?? refuse('档案不存在或已删除');
 
 /** Fields that are absent stay as they are; name of the relation and picture are the server's own. */

@@ -4,9 +4,5 @@ import { type Area, get } from '../area';
 const counted = () => true;
 
 export const sharing: Area = {
-  routes: [
-    get('/invite/firstShare', counted),
-    get('/mini/clickShare', counted),
-    get('/lucky/share', counted),
-  ],
+  routes: [get('/invite/firstShare', counted), get('/mini/clickShare', counted)],
 };

@@ -12,12 +12,21 @@ interface Talk {
 export type Open = (route: string, params: object) => void;
 
 /** Opens the conversation with a master, if the record names one; `place` tells the logs where. */
-export function openTalk(open: Open, master: MasterInfo, talk: Talk, place: number) {
-  const { masterId } = master;
-  if (masterId) open('TarotSession', { masterId, master, routeName: 'Explore', ...talk });
+export function openMaster(
+  open: Open,
+  master: MasterInfo | null | undefined,
+  params: object,
+  place: number,
+) {
+  const masterId = master?.masterId;
+  if (masterId) open('TarotSession', { masterId, master, ...params });
   else {
     logger.info(`大师masterId为空${place}`, masterId);
     showToast('操作太快了，请重试');
   }
   return Boolean(masterId);
 }
+
+/** The same from the tab 探索, to which it leads back. */
+export const openTalk = (open: Open, master: MasterInfo, talk: Talk, place: number) =>
+  openMaster(open, master, { routeName: 'Explore', ...talk }, place);

@@ -15,14 +15,21 @@ import { store, useAppSelector } from '#/store';
 import { areProfilesKnown } from '#/store/known';
 import { selectFateProfile } from '#/store/profiles';
 import { useSteady } from '#/ui/hooks/useSteady';
+import { later } from '#/ui/later';
 import { space } from '#/ui/tokens';
 import { DatePicker } from './DatePicker';
+import { LoadingWrapper } from './LoadingWrapper';
 import { addUserArchive, NullAchive } from './NullAchive';
 import { PeriodTabBar, type PeriodTabs } from './PeriodTabBar';
 import { type Period, periodTypes, TabsEnum } from './periods';
+import { maskFortuneManager, PullState } from './pull';
 import { ScoreHeader } from './ScoreHeader';
 import { useFateIndex } from './useFateIndex';
 import { Wrapper } from './Wrapper';
+
+const FateDetails = later(async () => (await import('./details')).FateDetails);
+const UserNav = later(async () => (await import('./details')).UserNav);
+const OnlineQuestionCard = later(async () => (await import('./details')).OnlineQuestionCard);
 
 interface Props {
   isPulledDown: boolean;
@@ -35,7 +42,7 @@ const CLOSED_AFTER = 380;
 
 /** The content of the drawer: the fortune of the chosen profile, for a day, a week or a month. */
 export const UserFateCard = memo(function UserFateCard(props: Props) {
-  const { isPulledDown, resetDrawer } = props;
+  const { isPulledDown, resetDrawer, liveDetail } = props;
   const navigation = useNavigation();
   const profile = useAppSelector((state) => state.profiles.fateProfile);
   const isKnown = useAppSelector(areProfilesKnown);
@@ -43,6 +50,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
   const [period, setPeriod] = useState<Period>();
   if (period && !profile) setPeriod(undefined);
   const { index, loading } = useFateIndex(profile, period);
+  const areDetailsDue = useDetailsDue(Boolean(index));
   const tabs = useRef<PeriodTabs>(null);
   const list = useRef<ScrollView>(null);
   const toTop = () => list.current?.scrollTo({ y: 0, animated: false });
@@ -79,6 +87,11 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
 
   return (
     <Wrapper isPulledDown={isPulledDown} resetDrawer={resetDrawer}>
+      {isPulledDown && (
+        <View style={styles.nav}>
+          <UserNav goBack={resetDrawer} />
+        </View>
+      )}
       <PeriodTabBar
         ref={tabs}
         isPulledDown={isPulledDown}
@@ -95,16 +108,56 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
           />
         )}
       </View>
-      {profile ? (
-        <DragScrollView ref={list} contentContainerStyle={styles.list}>
-          <ScoreHeader index={index} isAwaited={loading && !index} />
-        </DragScrollView>
-      ) : (
-        isKnown && <NullAchive />
+      {profile && (
+        <LoadingWrapper loading={loading} isPulledDown={isPulledDown}>
+          <DragScrollView
+            ref={list}
+            testID="fortune"
+            scrollEnabled={isPulledDown}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.list}
+          >
+            <ScoreHeader index={index} isAwaited={loading && !index} />
+            <View {...inert(!isPulledDown)}>
+              {areDetailsDue && (
+                <FateDetails
+                  index={index}
+                  isCurrentPeriod={!period?.offset}
+                  resetDrawer={resetDrawer}
+                />
+              )}
+            </View>
+          </DragScrollView>
+          {isPulledDown && liveDetail && (
+            <OnlineQuestionCard liveDetail={liveDetail} resetDrawer={resetDrawer} />
+          )}
+        </LoadingWrapper>
+      )}
+      {!profile && isKnown && (
+        <View {...inert(!isPulledDown)}>
+          <NullAchive />
+        </View>
       )}
     </Wrapper>
   );
 });
+
+/** The rest of the drawer is drawn once the start has calmed down, or at the first pull. */
+function useDetailsDue(hasIndex: boolean) {
+  const [areDue, setDue] = useState(false);
+  useEffect(() => {
+    if (areDue) return;
+    const timer = hasIndex ? setTimeout(() => setDue(true), 1500) : undefined;
+    const unsubscribe = maskFortuneManager.setRefresh((state) => {
+      if (state >= PullState.PULLING) setDue(true);
+    });
+    return () => {
+      clearTimeout(timer);
+      unsubscribe();
+    };
+  }, [hasIndex, areDue]);
+  return areDue;
+}
 
 /** However the drawer came to close. */
 function useAfterClosing(isPulledDown: boolean, work: () => void) {
@@ -119,6 +172,7 @@ function useAfterClosing(isPulledDown: boolean, work: () => void) {
 }
 
 const styles = StyleSheet.create({
+  nav: { height: size(44) },
   strip: { height: size(32) },
   list: { paddingHorizontal: space.margin, paddingBottom: size(88) },
 });
