@@ -4,6 +4,7 @@ import {
   CHANGE_LIVE,
   CLOSE_LIVE,
   CREATE_LIVE,
+  INDEX_HOT,
   LAST_ROOM_INFO,
   LIVE_MICRO_RECENTLY,
   LIVE_MICRO_REJECT,
@@ -57,47 +58,51 @@ export interface RoomCounselor {
 
 export interface LiveChange {
   /** 2: the counsellor takes no link requests. */
-  waitMicroPhoneStatus?: number;
-  waitSeatMemberNum?: number;
+  waitMicroPhoneStatus?: number | null;
+  waitSeatMemberNum?: number | null;
   /** IM accounts of everybody in the room. */
-  onlineUser?: string[];
-  renQiNum?: number;
+  onlineUser?: string[] | null;
+  renQiNum?: number | null;
 }
 
 /** How the link on the seat is billed. */
 export interface MicroChange {
   /** The server's clock, in ms. */
-  currentTime?: number;
-  microPhoneStartTime?: number;
-  tryMicroPhoneSeconds?: number;
+  currentTime?: number | null;
+  microPhoneStartTime?: number | null;
+  tryMicroPhoneSeconds?: number | null;
   /** 1: a coupon pays for `freeVoucherSeconds`. */
-  isUseFreeVoucher?: number;
-  freeVoucherSeconds?: number;
-  microCouponText?: string;
-  /** 3 recharged in the room, 4 balance low, 5 time used up. */
-  microPhoneTimeStatus?: number;
+  isUseFreeVoucher?: number | null;
+  freeVoucherSeconds?: number | null;
+  microCouponText?: string | null;
+  /** 3 recharged in the room, 4 balance low, 5 time used up; -1 is this phone's own mark. */
+  microPhoneTimeStatus?: number | null;
 }
 
 /** The paid question that is answered by voice in the room. All times in ms. */
 export interface MicroProduct {
+  /** Empty while only the seat's lock is known, which has no `status` either. */
   questionId: string;
   /** 4: answered by voice. */
-  questionType?: number;
-  status: number;
+  questionType?: number | null;
+  /** 1 answering, 2 answered, 3 the follow-up is asked, 4 it is answered, 5 complete. */
+  status?: number | null;
   userInfo: { userId: Id; yxUserId: string; nickname: string; avatar: string };
-  answerStartTime?: number;
-  answerEndTime?: number;
-  appendAskStartTime?: number;
-  appendAskEndTime?: number;
-  appendAnswerStartTime?: number;
-  appendAnswerEndTime?: number;
+  answerStartTime?: number | null;
+  answerEndTime?: number | null;
+  appendAskStartTime?: number | null;
+  appendAskEndTime?: number | null;
+  appendAnswerStartTime?: number | null;
+  appendAnswerEndTime?: number | null;
+  /** Known to the holder's phone only: they ended the follow-up before its time ran out. */
+  appendAnswerEnd?: boolean | null;
 }
 
 export interface RoomInfo {
   liveRecord: LiveRecord;
   counselor: RoomCounselor;
-  liveChange?: LiveChange;
-  microChange?: MicroChange;
+  liveChange?: LiveChange | null;
+  microChange?: MicroChange | null;
   microProduct?: MicroProduct | null;
 }
 
@@ -118,6 +123,15 @@ export const createLive = (settings: RoomSettings) =>
 
 export const saveRoomConfig = (settings: RoomSettings) =>
   postContent<{ liveId: string }>(SAVE_ROOM_CONFIG, settings);
+
+/** A word that a counsellor can put on their room. */
+export interface LiveTag {
+  code: string;
+  label: string;
+}
+
+export const liveTagList = () =>
+  get<LiveTag[] | null>('/lumi-master/counselor/combobox', { boxType: 15 });
 
 export const changeLive = (change: {
   liveId: Id;
@@ -207,6 +221,9 @@ export const liveIndexList = (
   filter?: LiveFilter & { page?: number; size?: number },
 ) => postContent<PageResult<CounselorLiveItem>>(PAGE_LIST, { page, size: 20, ...filter });
 
+/** The open rooms, the most popular first. */
+export const hotLiveList = () => get<CounselorLiveItem[] | null>(INDEX_HOT);
+
 /** Picks one of the fifty most popular rooms. A refusal rejects with the bare reason code. */
 export function liveTop50Random(limitType: Id) {
   const type = typeof limitType === 'number' ? limitType : Number.parseInt(limitType, 10);
@@ -236,12 +253,12 @@ export interface MicPositionInfo {
   yxUserId: string;
   nickname: string;
   avatar: string;
-  gender?: number;
+  gender?: number | null;
   microphoneType: number;
-  firstMicroPhone?: boolean | number;
+  firstMicroPhone?: boolean | number | null;
 }
 
-export const upMember = (liveId: Id) => getContent<MicPositionInfo[]>(UP_MEMBER, { liveId });
+export const upMember = (liveId: Id) => getContent<MicPositionInfo[] | null>(UP_MEMBER, { liveId });
 
 /** Whether the room may ask this user to come on the link. */
 export const microUpperPop = (liveId: Id) => getContent<boolean>(MICRO_UPPER_POP, { liveId });

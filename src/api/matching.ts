@@ -1,4 +1,4 @@
-import { get, type Id } from './calls';
+import { get, type Id, post } from './calls';
 
 export const PopType = { NO_POPUP: 0, MATCH_CONSULTANT: 1, ENTER_LIVE_ROOM: 2 } as const;
 
@@ -19,4 +19,23 @@ export async function liveQuestionPopApi(): Promise<LiveQuestionPop> {
     () => undefined,
   );
   return reply?.content ?? { popType: PopType.NO_POPUP };
+}
+
+/** Whether the holder of the room's order may sit down now, and on which seat. */
+export interface AutoMicPermission {
+  autoUp: boolean;
+  index: number;
+}
+
+export const checkAutoMicPermission = (liveId: Id) =>
+  post<AutoMicPermission | null>('/lumi-live/live/micro/auto', { liveId });
+
+/** A paid question as it is announced to the counsellors who are live. */
+export interface MicroQuestionData {
+  question: { questionId: string; consultTypeName?: string | null };
+  /** 3 answered in writing, 4 by voice. */
+  questionType: number;
+  /** 1 announced, 2 withdrawn. */
+  showState: number;
+  askQuestionUserInfo?: { nickname: string; avatar: string } | null;
 }

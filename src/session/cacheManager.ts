@@ -12,6 +12,8 @@ export interface CounselorUserCard {
   /** Seconds on the link, with this counsellor and in all. */
   microphoneMinuteWithMe?: number;
   microphoneMinute?: number;
+  /** How many links, with this counsellor and in all. */
+  microphoneTimesWithMe?: number | null;
   microphoneTimes?: number;
 }
 

@@ -3,7 +3,7 @@ import { recordServiceCall } from './serviceCalls';
 
 /** What a report may say; the service shows all of it. */
 export interface CrashEvent {
-  level?: 'log' | 'error' | 'fatal';
+  level?: 'log' | 'info' | 'error' | 'fatal';
   message?: string;
   exception?: {
     values: { type: string; value: string; mechanism: { type: string; handled: boolean } }[];

@@ -48,6 +48,10 @@ const defaults = {
   EMPTY_PICTURE: `${api}/pictures/empty.png`,
   /** Avatars: "/user/avatar/…". */
   AVATAR_HOST: `${api}/pictures`,
+  /** The sounds and the music of live rooms, with flat file names. */
+  SOUND_HOST: `${api}/sounds`,
+  /** Sounds in folders: "/tarot/music/…". */
+  TAROT_SOUND_HOST: `${api}/sounds`,
   /** Has the page where an invited friend fills in a profile. */
   SHARE_PAGE_HOST: pages,
   /**

@@ -2,6 +2,8 @@ import LayoutDashboard from 'lucide-react-native/icons/layout-dashboard';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import UserRound from 'lucide-react-native/icons/user-round';
 import UsersRound from 'lucide-react-native/icons/users-round';
+import { useEffect } from 'react';
+import { roomManager } from '#/features/room/roomManager';
 import { size } from '#/platform/windowSize';
 import WorkbenchScreen from '#/screens-teacher/WorkbenchScreen';
 import { type GetTabIcon, TabIcon, tabPictures } from '#/ui/tabBar';
@@ -32,6 +34,10 @@ const getTabIcon: GetTabIcon =
 
 /** The tabs of counsellors. */
 export default function TeacherTabs() {
+  useEffect(() => {
+    roomManager.checkLive();
+  }, []);
+
   return (
     <Tabs initialRouteName="WorkbenchScreen" getTabIcon={getTabIcon} messagesTab="MessageScreen">
       <Tab.Screen

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import LogUtils from '#/shell/logUtils';
 import { RoomManager } from './roomManager';
-import type { MicroProduct, RoomData, RoomInfo } from './types';
+import type { MicroProduct, RoomInfo } from '#/api/live';
+import type { RoomData } from './types';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/service', () => ({ NavigationService: {} }));
@@ -26,11 +27,11 @@ test('all changes of a turn reach the views in one push', async () => {
   room.update((data) => {
     data.roomInfo = roomInfo;
   });
-  room.update(() => ({ messages: ['hello'] }));
+  room.update(() => ({ messages: [{ text: 'hello' }] }));
   expect(page).not.toHaveBeenCalled();
   await Promise.resolve();
 
-  expect(page.mock.calls).toEqual([[{ messages: ['hello'], roomInfo }]]);
+  expect(page.mock.calls).toEqual([[{ messages: [{ text: 'hello' }], roomInfo }]]);
   expect(page.mock.lastCall?.[0]).not.toBe(room.roomData);
   expect(float).toHaveBeenCalledTimes(1);
 
@@ -43,12 +44,12 @@ test('an update made within another one survives it', () => {
   room.update((data) => {
     const copy = { ...data, isHost: true };
     room.update((inner) => {
-      inner.messages = ['joined'];
+      inner.messages = [{ text: 'joined' }];
       inner.isShowFloat = true;
     });
     return copy;
   });
-  expect(room.roomData).toEqual({ messages: ['joined'], isShowFloat: true, isHost: true });
+  expect(room.roomData).toEqual({ messages: [{ text: 'joined' }], isShowFloat: true, isHost: true });
 });
 
 test('listeners hear of another order, status or question, whatever one of them does', () => {
@@ -62,7 +63,7 @@ test('listeners hear of another order, status or question, whatever one of them 
     room.update((data) => {
       data.currentMicrophoneProduct = order;
     });
-  const order = { questionId: 1, status: 1 };
+  const order = { questionId: '1', status: 1 } as MicroProduct;
 
   setOrder(order);
   setOrder(order);

@@ -1,3 +1,4 @@
+import { userConvertYx } from '#/api/live';
 import { NavigationService } from '#/navigation/service';
 import {
   chooseIdentity,
@@ -6,90 +7,38 @@ import {
   identityIsTeacher,
 } from '#/session/identity';
 import { onLogout } from '#/session/logout';
-import { currentUser, isMe, refreshUser } from '#/session/user';
-import LogUtils, { voiceRoomLog } from '#/shell/logUtils';
+import { isMe, refreshUser } from '#/session/user';
+import { voiceRoomLog } from '#/shell/logUtils';
 import { provideMoves } from '#/shell/userPages';
-import {
-  exitRoom,
-  goRoom,
-  gotoLiveByLiveId,
-  gotoLiveByUserId,
-  gotoLiveByUserIdCallBack,
-  gotoLiveByYxId,
-  initRtc,
-  logoutRoom,
-} from './entering';
-// Kit calls leave their trail there from now on.
-import './roomLog';
-import type { RoomData, RoomInfo, RoomMember } from './types';
-
-type Show = (data: RoomData) => void;
+import * as applying from './engine/applying';
+import * as audio from './engine/audio';
+import * as content from './engine/content';
+import * as entering from './engine/entering';
+import * as hosting from './engine/hosting';
+import * as invitations from './engine/invitations';
+import * as joining from './engine/joining';
+import * as leaving from './engine/leaving';
+import { VoiceRoomListenerImpl } from './engine/listener';
+import * as orders from './engine/orders';
+import * as popups from './engine/popups';
+import * as queue from './engine/queue';
+import { RoomState } from './engine/roomState';
+import * as social from './engine/social';
+import { RoomSounds } from './engine/sounds';
+import * as timers from './engine/timers';
 
 /**
  * The live voice room from entering to leaving, and for the whole application: who the user is
  * and how to get to another page. The room's views draw what `update` pushes to them.
+ *
+ * This is the list of what it can do; each theme is told in its file of `engine/`.
  */
-export class RoomManager {
-  private _roomData: RoomData = { messages: [] };
-  private pushPending = false;
-  private subscribers = new Set<() => void>();
-  private orderChangeListeners: (() => void)[] = [];
+export class RoomManager extends RoomState {
+  readonly listener: VoiceRoomListenerImpl = new VoiceRoomListenerImpl(this);
+  readonly sounds = new RoomSounds(this);
 
-  /** How the open room page shows new data; the page sets it, and clears it when it closes. */
-  setStatus?: Show;
-  /** The same for the floating window. */
-  floatStatus?: Show;
-
-  /** A counsellor's live is still open on the server: nothing may come between them and it. */
-  removeUpdateApp = false;
-
-  /** The live record itself. Change it inside `update`, or the views hear of it late. */
-  get roomData() {
-    return this._roomData;
-  }
-
-  get roomInfo() {
-    return this._roomData.roomInfo;
-  }
-  set roomInfo(info: RoomInfo | undefined) {
-    this._roomData.roomInfo = info;
-  }
-
-  get liveId() {
-    return this.roomInfo?.liveRecord?.liveId;
-  }
-
-  get hostUserid() {
-    return this.roomInfo?.counselor?.userId;
-  }
-
-  /** The room's counsellor in the form of a member. */
-  get hostUser(): Partial<RoomMember> {
-    const { nickname, avatar, yxUserId } = this.roomInfo?.counselor ?? {};
-    return { name: nickname, avatar, account: yxUserId, isAudioOn: true };
-  }
-
-  get isHost() {
-    this._roomData.isHost ??= identityIsTeacher();
-    return this._roomData.isHost;
-  }
-
-  /** Neither the counsellor nor on the guest seat. */
-  get isWatch() {
-    return !this.isHost && !isMe(this._roomData.seatMember?.account);
-  }
-
-  isItHost(account?: string) {
-    return Boolean(account) && account === this.roomInfo?.counselor?.yxUserId;
-  }
-
-  isItWatch(account?: string) {
-    return !this.isItHost(account) && account !== this._roomData.seatMember?.account;
-  }
-
-  /** The logged-in user, if any. */
-  get user() {
-    return currentUser();
+  private own<Args extends unknown[], Result>(task: (room: RoomManager, ...args: Args) => Result) {
+    return (...args: Args) => task(this, ...args);
   }
 
   refreshUser = refreshUser;
@@ -98,130 +47,140 @@ export class RoomManager {
   identityIsTeacher = identityIsTeacher;
   identityIsStu = identityIsStu;
   identityIsCustomer = identityIsCustomer;
-
-  initRtc = initRtc;
-  exitRoom = (closeShengYin?: boolean) => exitRoom(this, closeShengYin);
-  logoutRoom = () => logoutRoom(this);
-  goRoom = goRoom;
-  gotoLiveByLiveId = gotoLiveByLiveId;
-  gotoLiveByUserId = gotoLiveByUserId;
-  gotoLiveByYxId = gotoLiveByYxId;
-  gotoLiveByUserIdCallBack = gotoLiveByUserIdCallBack;
-
-  getCurDate() {
-    return Date.now();
-  }
-
-  /**
-   * Changes the room's data and shows it. `change` writes into the record it gets, or returns one:
-   * of that, only the fields that differ from what `change` was given count, so that updates
-   * made meanwhile survive.
-   */
-  update(change: (data: RoomData) => Partial<RoomData> | undefined) {
-    const before = { ...this._roomData };
-    const order = before.currentMicrophoneProduct;
-    const { status, questionId } = order ?? {};
-
-    const returned = change(this._roomData);
-    if (returned) {
-      const changed = Object.entries(returned).filter(
-        ([field, value]) => value !== before[field as keyof RoomData],
-      );
-      Object.assign(this._roomData, Object.fromEntries(changed));
-    }
-
-    const newOrder = this._roomData.currentMicrophoneProduct;
-    const productChanged = newOrder !== order;
-    const statusChanged = newOrder?.status !== status;
-    const questionIdChanged = newOrder?.questionId !== questionId;
-    if (productChanged || statusChanged || questionIdChanged) {
-      this.voiceRoomLog('检测到订单变化', {
-        productChanged,
-        statusChanged,
-        questionIdChanged,
-        oldProductId: questionId,
-        newProductId: newOrder?.questionId,
-        oldStatus: status,
-        newStatus: newOrder?.status,
-      });
-      this.notifyOrderChangeListeners();
-    }
-    this.push();
-  }
-
-  /** Shows what was written without `update`; a room without its page goes into the floating window. */
-  flush() {
-    this.update((data) => {
-      if (data.roomInfo && !this.setStatus) data.isShowFloat = true;
-    });
-  }
-
-  /** Forgets the room. With `closeShengYin` the next one follows at once and music stays off. */
-  reset(closeShengYin?: boolean) {
-    this._roomData = { messages: [], closeShengYin };
-    this.flush();
-  }
-
-  /** The views get one push for all changes of a turn, in the background too, where timers sleep. */
-  private push() {
-    if (this.pushPending) return;
-    this.pushPending = true;
-    queueMicrotask(() => {
-      this.pushPending = false;
-      const shown = { ...this._roomData };
-      this.setStatus?.(shown);
-      this.floatStatus?.(shown);
-      for (const subscriber of this.subscribers) subscriber();
-    });
-  }
-
-  /** For what follows the room from outside its views; returns what ends that. */
-  subscribe(subscriber: () => void) {
-    this.subscribers.add(subscriber);
-    return () => void this.subscribers.delete(subscriber);
-  }
-
-  /** Calls back whenever the paid question in the room changes; returns what ends that. */
-  addOrderChangeListener(listener: () => void) {
-    const entry = () => listener();
-    this.orderChangeListeners = [...this.orderChangeListeners, entry];
-    return () => {
-      this.orderChangeListeners = this.orderChangeListeners.filter((other) => other !== entry);
-    };
-  }
-
-  notifyOrderChangeListeners() {
-    for (const listener of this.orderChangeListeners) {
-      try {
-        listener();
-      } catch (error) {
-        LogUtils.printError('订单变化监听器执行失败', error);
-      }
-    }
-  }
-
-  navigate(route: string, params: object = {}) {
-    NavigationService.navigate(route, params);
-  }
-
-  replace(route: string, params: object = {}) {
-    NavigationService.replace(route, params);
-  }
-
   voiceRoomLog = voiceRoomLog;
+  getCurDate = () => Date.now();
+  navigate = (route: string, params: object = {}) => NavigationService.navigate(route, params);
+  replace = (route: string, params: object = {}) => NavigationService.replace(route, params);
 
-  /** Alerts the people behind the chat bot, with the room and the user. */
-  sendFeiShu(title: string, fields: Record<string, unknown> = {}) {
-    Object.assign(fields, {
-      hostUserId: this.hostUserid,
-      hostYxUserId: this.roomInfo?.counselor?.yxUserId,
-      liveId: this.liveId,
-    });
-    LogUtils.send2FeiShu(title, fields);
+  getLiveIdByUserId = entering.getLiveIdByUserId;
+  getLiveIdBySessionId = entering.getLiveIdBySessionId;
+  gotoLiveByLiveId = this.own(entering.gotoLiveByLiveId);
+  gotoLiveByUserId = this.own(entering.gotoLiveByUserId);
+  gotoLiveByYxId = this.own(entering.gotoLiveByYxId);
+  gotoLiveByUserIdCallBack = this.own(entering.gotoLiveByUserIdCallBack);
+  watchNow = this.own(entering.watchNow);
+  goRoom = this.own(entering.goRoom);
+  narrow = this.own(entering.narrow);
+  normal = this.own(entering.normal);
+
+  initRtc = this.own(joining.initRtc);
+  loginRoom = this.own(joining.loginRoom);
+  joinRoom = this.own(joining.joinRoom);
+  realJoin = this.own(joining.realJoin);
+  reloadRoom = this.own(joining.reloadRoom);
+  updateRoomInfo = this.own(joining.updateRoomInfo);
+
+  endRoom = this.own(leaving.endRoom);
+  exitRoom = this.own(leaving.exitRoom);
+  logoutRoom = this.own(leaving.logoutRoom);
+  onRoomEnded = this.own(leaving.onRoomEnded);
+  goEvaluation = this.own(leaving.goEvaluation);
+  leaveSeat = this.own(leaving.leaveSeat);
+  realLeaveSeat = this.own(leaving.realLeaveSeat);
+
+  createLive = hosting.createLive;
+  saveLiveConfig = hosting.saveLiveConfig;
+  getLastRoomInfo = hosting.getLastRoomInfo;
+  getRoomInfo = hosting.getRoomInfo;
+  checkLive = this.own(hosting.checkLive);
+  switchPaimai = this.own(hosting.switchPaimai);
+  kickSeat = this.own(hosting.kickSeat);
+
+  upMember = queue.queueLoader(this);
+  getXv = this.own(queue.getXv);
+  delMic = this.own(queue.delMic);
+  microDown = this.own(queue.microDown);
+  cancelMicroDown = this.own(queue.cancelMicroDown);
+  linkTimeout = this.own(queue.linkTimeout);
+  cancelTimeoutLink = this.own(queue.cancelTimeoutLink);
+  clearOld = this.own(queue.clearOld);
+
+  isFree = this.own(applying.isFree);
+  freeLink = this.own(applying.freeLink);
+  anonymousLink = this.own(applying.anonymousLink);
+  yaoqingFree = this.own(applying.yaoqingFree);
+  realLink = this.own(applying.realLink);
+  /** Reading it tells the user why not: never while drawing. */
+  get canNotLink(): boolean {
+    return applying.canNotLink(this);
   }
+  /** Reading it may open the application for a link: never while drawing. */
+  get canNotContinue(): boolean {
+    return applying.canNotContinue(this);
+  }
+
+  yaoQing = this.own(invitations.yaoQing);
+  cancalYaoqing = this.own(invitations.cancalYaoqing);
+  acceptSeatInvitation = this.own(invitations.acceptSeatInvitation);
+  rejectSeatInvitation = this.own(invitations.rejectSeatInvitation);
+  guiding = this.own(invitations.guiding);
+  guidingEnd = this.own(invitations.guidingEnd);
+  zijiYaoqing = this.own(invitations.zijiYaoqing);
+
+  getMoney = this.own(timers.getMoney);
+  getMicroInfo = this.own(timers.getMicroInfo);
+  getVoiceDeliveryTimerInfo = this.own(timers.getVoiceDeliveryTimerInfo);
+
+  subscribe = this.own(audio.subscribe);
+  switchMute = this.own(audio.switchMute);
+  switchVoice = this.own(audio.switchVoice);
+  openMicrophone = this.own(audio.openMicrophone);
+  closeMicrophone = this.own(audio.closeMicrophone);
+  checkAudioBanned = this.own(audio.checkAudioBanned);
+  checkMicrophone = this.own(audio.checkMicrophone);
+  checkHw = audio.checkHw;
+
+  sendMessage = this.own(content.sendMessage);
+  sendMessageAndReceive = this.own(content.sendMessageAndReceive);
+  sendTextMessage = this.own(content.sendTextMessage);
+  sendChartMessage = this.own(content.sendChartMessage);
+  sendImg = this.own(content.sendImg);
+  handleAvatarClick = this.own(content.handleAvatarClick);
+  requestImg = this.own(content.requestImg);
+  askByTool = this.own(content.askByTool);
+  goArchive = this.own(content.goArchive);
+  askTa = this.own(content.askTa);
+  captureAndUpload = content.captureAndUpload;
+  shareRoom = this.own(content.shareRoom);
+  flushBannedMembers = this.own(content.flushBannedMembers);
+
+  isCurrentUserOrderHolder = this.own(orders.isCurrentUserOrderHolder);
+  canViewVoiceDeliveryContent = this.own(orders.canViewVoiceDeliveryContent);
+  checkAuto = this.own(orders.checkAuto);
+  checkAutoMicForCurrentUser = this.own(orders.checkAutoMicForCurrentUser);
+
+  switchMenu = this.own(popups.switchMenu);
+  switchYaoqing = this.own(popups.switchYaoqing);
+  switchExpertDetail = this.own(popups.switchExpertDetail);
+  switchMicroList = this.own(popups.switchMicroList);
+  switchPayWarn = this.own(popups.switchPayWarn);
+  switchPay = this.own(popups.switchPay);
+  switchCancleMai = this.own(popups.switchCancleMai);
+  cancelLink = this.own(popups.cancelLink);
+  clickCoupons = this.own(popups.clickCoupons);
+  clickSeatingHeader = this.own(popups.clickSeatingHeader);
+  openNodeByInfo = this.own(popups.openNodeByInfo);
+  openNode = this.own(popups.openNode);
+  openBeiZhu = this.own(popups.openBeiZhu);
+  closeBeiZhu = this.own(popups.closeBeiZhu);
+  openUserWindow = this.own(popups.openUserWindow);
+
+  userConvertYx = userConvertYx;
+  follow = this.own(social.follow);
+  userFollow = this.own(social.userFollow);
+  refresh = this.own(social.refresh);
+  counselorBrief = this.own(social.counselorBrief);
+  refreshCounselorUserInfo = this.own(social.refreshCounselorUserInfo);
 }
 
 export const roomManager = new RoomManager();
 
+export const neVoiceRoomKit = roomManager.kit;
+export const neVoiceRoomListener = roomManager.listener;
+export const RandomMusicPlayer = roomManager.sounds;
+export const { getMemberByAccount } = roomManager;
+/** The handler of the shell's event "onRtcMessage". */
+export const onRtcMessage = neVoiceRoomListener.dispatch;
+
 onLogout(roomManager.logoutRoom);
-provideMoves({ gotoLiveByUserId });
+provideMoves({ gotoLiveByUserId: roomManager.gotoLiveByUserId });

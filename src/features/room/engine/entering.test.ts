@@ -4,7 +4,7 @@ import { server } from '#/api/testClient';
 import { FUNCTION_KEY_HOME_TITLE_HOT_MORE, FunctionUtils } from '#/navigation/functionUtils';
 import { clearTokenInfo } from '#/session/logout';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
-import { roomManager } from './roomManager';
+import { roomManager } from '../roomManager';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));

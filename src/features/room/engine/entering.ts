@@ -1,0 +1,176 @@
+import { routeAnalytics } from '#/analytics/routeAnalytics';
+import type { Id } from '#/api/calls';
+import { queryLive, userConvertYx, userOpenLiveTargetUser } from '#/api/live';
+import { checkBlack } from '#/features/account/checkBlack';
+import { getMessage } from '#/lib/messages';
+import { timeout } from '#/lib/timing';
+import { FUNCTION_KEY_HOME_TITLE_HOT_MORE, FunctionUtils } from '#/navigation/functionUtils';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { identityIsTeacher } from '#/session/identity';
+import { voiceRoomLog } from '#/shell/logUtils';
+import { showToast } from '#/shell/toast';
+import { DialogUtils } from '#/ui/Dialog';
+import { liveEnterFrom } from '../liveEnterFrom';
+import { isSameId } from '../reading';
+import type { RoomManager } from '../roomManager';
+import RoomLog from './roomLog';
+import { ignore } from './stay';
+
+const ENTRY_GUARD = 4000;
+
+/** Counts the wishes to enter a room: of several that wait for the server, the last one holds. */
+let wishes = 0;
+let guardTimer: ReturnType<typeof setTimeout> | undefined;
+
+const showLiveList = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_MORE);
+
+export const getLiveIdByUserId = async (userId: Id) =>
+  (await userOpenLiveTargetUser(userId))?.liveRecord?.liveId;
+
+export const getLiveIdBySessionId = async (yxUserId: string) =>
+  getLiveIdByUserId((await userConvertYx(yxUserId)).userId);
+
+/** From a list or a link. Counsellors and seated guests stay where they are; who waits is asked. */
+export function gotoLiveByLiveId(room: RoomManager, liveId: Id): void {
+  const { isOnSeat, apply } = room.roomData;
+  const isOther = !isSameId(room.liveId, liveId);
+  if (isOther && (room.isHost || isOnSeat)) return;
+  if (!isOther || !apply) return void room.goRoom(liveId);
+
+  DialogUtils.showDialog({
+    title: '确定要进入新直播间？',
+    description: '您正在其他房间排麦，若进入新直播间，将取消当前排麦。是否仍要前往？',
+    onCancel: () => voiceRoomLog('gotoLiveByLiveId', '取消'),
+    onConfirm: room.stay.guard(async () => {
+      await room.exitRoom(true);
+      const { stay } = room;
+      await room.goRoom(liveId);
+      if (stay.isOver || room.roomData.isJoining) return;
+      // The new room turned the user away, and the old one is gone.
+      stay.set({ closeShengYin: undefined });
+      RoomUtils.removeRoom();
+    }),
+  });
+}
+
+/** A failed look-up leaves the user where they are. */
+async function enterFound(
+  room: RoomManager,
+  lookUp: Promise<string | undefined>,
+  done: (isLive: boolean) => void,
+): Promise<void> {
+  const enter = room.stay.guard((liveId?: string) => {
+    if (liveId) room.gotoLiveByLiveId(liveId);
+    done(Boolean(liveId));
+  });
+  await lookUp.then(enter, ignore);
+}
+
+const tellOfEnd = (quiet: boolean) => (isLive: boolean) => {
+  if (isLive) return;
+  showToast('直播已结束');
+  if (!quiet) showLiveList();
+};
+
+/** Enters the counsellor's open room. Without one the user sees the other rooms, unless `quiet`. */
+export const gotoLiveByUserId = (room: RoomManager, userId: Id, quiet = false) =>
+  enterFound(room, getLiveIdByUserId(userId), tellOfEnd(quiet));
+
+export const gotoLiveByYxId = (room: RoomManager, yxUserId: string) =>
+  enterFound(room, getLiveIdBySessionId(yxUserId), tellOfEnd(false));
+
+/** Enters the counsellor's open room, and says whether there was one; nothing when nobody knows. */
+export const gotoLiveByUserIdCallBack = (
+  room: RoomManager,
+  userId: Id,
+  done: (isLive: boolean) => void,
+) => enterFound(room, getLiveIdByUserId(userId), done);
+
+/** To hear the user's own question answered. If it is delivered by then, they are told so. */
+export function watchNow(room: RoomManager, liveId: Id): Promise<void> {
+  if (!isSameId(room.liveId, liveId)) room.statusMap.watchNow = String(liveId);
+  return room.goRoom(liveId);
+}
+
+/** Opens the room's page and joins; `replace` puts it in the place of the page on top. Never fails. */
+export async function goRoom(
+  room: RoomManager,
+  liveId: Id,
+  background?: string,
+  replace = false,
+): Promise<void> {
+  voiceRoomLog('goRoom', liveId);
+  if (room.roomData.isJoining) return;
+  const { stay } = room;
+  const wish = ++wishes;
+  const isWanted = () => wish === wishes && !stay.isOver;
+
+  let userId: Id | undefined;
+  if (!identityIsTeacher()) {
+    const info = await queryLive({ liveId }).catch(() => false as const);
+    if (info === false || !isWanted()) return;
+    userId = info?.counselor?.userId;
+    // A room that nobody knows has nobody to be blocked by; joining it tells the user.
+    if (userId && !(await checkBlack({ userId }))) return;
+    if (!isWanted()) return;
+  }
+
+  RoomLog.sendLog();
+  RoomLog.addLog('goRoom');
+  const isLeavingAnother = Boolean(room.roomInfo) && !isSameId(room.liveId, liveId);
+  if (isLeavingAnother && room.roomData.apply) {
+    const exitThan = () => {
+      room.set({ showClose: false, apply: false, exitThan: undefined });
+      room.flush();
+      room.goRoom(liveId, background, replace);
+    };
+    return room.set({ showClose: true, exitThan });
+  }
+
+  if (!isSameId(room.statusMap.watchNow, liveId)) room.statusMap.watchNow = undefined;
+  raiseGuard(room);
+  if (isLeavingAnother) room.set({ hideRoom: true });
+  (replace ? room.replace : room.navigate)('LiveRoom', { liveId, background });
+
+  // The page is drawn first.
+  await timeout(0);
+  if (!stay.isOver) await join(room, liveId, userId);
+}
+
+function raiseGuard(room: RoomManager) {
+  room.roomData.isJoining = true;
+  clearTimeout(guardTimer);
+  guardTimer = setTimeout(() => {
+    delete room.roomData.isJoining;
+  }, ENTRY_GUARD);
+}
+
+async function join(room: RoomManager, liveId: Id, userId?: Id) {
+  try {
+    const hasJoined = await room.joinRoom({ liveId, userId });
+    if (hasJoined) routeAnalytics.onPageExposure('live_room_page', { ...liveEnterFrom });
+  } catch (error) {
+    room.exitRoom();
+    RoomUtils.removeRoom();
+    RoomUtils.showToast(error);
+    voiceRoomLog('joinRoomError', getMessage(error));
+    showLiveList();
+  }
+}
+
+/** Into the floating window, which shows once the room's page has closed. */
+export function narrow(room: RoomManager): void {
+  const { isOnSeat, seatMember } = room.roomData;
+  if ((isOnSeat && seatMember) || room.isCurrentUserOrderHolder()) {
+    return showToast('正在连麦不支持小窗播放');
+  }
+  RoomUtils.removeRoom();
+  voiceRoomLog('小窗模式');
+}
+
+/** Out of the floating window. */
+export function normal(room: RoomManager): void {
+  if (!room.roomData.isShowFloat) return;
+  room.navigate('LiveRoom');
+  voiceRoomLog('小窗切换为非小窗');
+}

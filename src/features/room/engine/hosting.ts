@@ -1,0 +1,88 @@
+import * as live from '#/api/live';
+import { getMessage } from '#/lib/messages';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { voiceRoomLog } from '#/shell/logUtils';
+import { DialogUtils } from '#/ui/Dialog';
+import type { RoomManager } from '../roomManager';
+import { ignore } from './stay';
+
+const asSentence = (error: unknown) => Promise.reject(getMessage(error));
+
+/** Gives the new room's id. */
+export async function createLive(settings: live.RoomSettings) {
+  voiceRoomLog('createLive', settings);
+  return (await live.createLive(settings)).liveId;
+}
+
+/** These two fail with a sentence. */
+export const saveLiveConfig = (settings: live.RoomSettings) =>
+  live.saveRoomConfig(settings).then((saved) => saved?.liveId, asSentence);
+export const getLastRoomInfo = () => live.lastRoomInfo().catch(asSentence);
+
+export const getRoomInfo = live.queryLive;
+
+/** A counsellor whose room is still open on the server goes back into it, or closes it. */
+export async function checkLive(room: RoomManager): Promise<void> {
+  const { stay } = room;
+  const open = (await live.userOpenLive().catch(ignore))?.liveRecord;
+  if (!open || stay.isOver || room.roomInfo) return;
+  const { liveId, backgroundUrl } = open;
+  room.removeUpdateApp = true;
+  room.flush();
+  voiceRoomLog('checkLive', liveId);
+
+  DialogUtils.showDialog({
+    title: '您当前存在正在直播的直播间',
+    confirmText: '立即前往',
+    onCancel: stay.guard(() =>
+      live.closeLive({ liveId, userId: room.user?.userId ?? '' }).then(
+        stay.guard(() => room.navigate('EndLivePage', { liveId, backgroundUrl })),
+        ignore,
+      ),
+    ),
+    onConfirm: stay.guard(async () => {
+      if ((await room.checkMicrophone()) && !stay.isOver) room.goRoom(liveId, backgroundUrl);
+    }),
+  });
+}
+
+export const takesLinks = ({ roomInfo }: RoomManager) =>
+  (roomInfo?.liveChange?.waitMicroPhoneStatus ?? 1) === 1;
+
+/** Opens the room for link requests, or closes it. */
+export function switchPaimai(room: RoomManager): void {
+  const { roomInfo, liveId } = room;
+  if (!roomInfo || !liveId) return;
+  const waitMicroPhoneStatus = takesLinks(room) ? 2 : 1;
+  room.roomInfo = { ...roomInfo, liveChange: { ...roomInfo.liveChange, waitMicroPhoneStatus } };
+  room.flush();
+  voiceRoomLog('switchPaimai', waitMicroPhoneStatus);
+  live.changeLive({ liveId, userId: room.user?.userId, waitMicroPhoneStatus }).catch(ignore);
+}
+
+/** Takes the guest off the seat, after a word of warning. */
+export function kickSeat(room: RoomManager): void {
+  const account = room.roomData.seatMember?.account;
+  if (!room.isHost || !account) return;
+  DialogUtils.showDialog({
+    title: '确定将该用户强制下麦',
+    description: '若非异常，请不要将用户强制下麦，导致用户体验感欠佳',
+    confirmText: '强制下麦',
+    onCancel: () => voiceRoomLog('kickSeat', '取消'),
+    onConfirm: room.stay.guard(() => kick(room, account)),
+  });
+}
+
+async function kick(room: RoomManager, account: string) {
+  const { stay } = room;
+  try {
+    await room.kit.kickSeat({ account });
+  } catch (error) {
+    RoomUtils.showToast(error);
+    return voiceRoomLog('kickSeat', 'error');
+  }
+  stay.set({ showCancelMai: false, showPaiList: false });
+  voiceRoomLog('kickSeat', 'success');
+  const guest = await live.userConvertYx(account).catch(ignore);
+  if (guest && !stay.isOver) room.microDown(guest.userId);
+}

@@ -1,0 +1,208 @@
+import type { Id } from '#/api/calls';
+import { nERoomServerUrl } from '#/api/constants';
+import { checkQuestionSkill } from '#/api/counsellors';
+import { queryLive, type RoomInfo, userOpenLiveTargetUser } from '#/api/live';
+import { userGetInfo } from '#/api/users';
+import { ImManager } from '#/features/messaging/imManager';
+import { startPush } from '#/features/permissions/push';
+import { defaultConfig } from '#/session/defaultConfig';
+import { isMe, refreshUser } from '#/session/user';
+import { BACKEND_SERVER_URL, IM_APP_KEY } from '#/shell/environment';
+import { voiceRoomLog } from '#/shell/logUtils';
+import { reportBuryingPoint } from '#/shell/owners';
+import { isSameId } from '../reading';
+import type { RoomManager } from '../roomManager';
+import { type RoomMessage, Seat } from '../types';
+import { showServiceNotice } from './notifications';
+import { adoptOrder } from './orders';
+import { ignore, ignoring } from './stay';
+
+const ENDED = '直播已结束';
+const RULES =
+  '严禁色情低俗、赌博吸毒、封建迷信等内容。未成年人严禁充值消费。请勿与咨询师或其他用户线下联系或交易，谨防网络诈骗造成人身财产损失。沟通内容不具有医学指导意义，请谨慎判断理性消费。';
+
+const isLive = (info?: RoomInfo | null): info is RoomInfo =>
+  Boolean(info?.liveRecord) && info?.liveRecord.liveStatus !== 2;
+
+const skillKey = (room: RoomManager) => `checkQuestionSkill_${room.hostUserid}`;
+
+/** Starts the voice-room kit, once a run, and after it push. */
+export async function initRtc(room: RoomManager): Promise<void> {
+  const extras = { serverUrl: nERoomServerUrl, baseUrl: BACKEND_SERVER_URL };
+  await room.kit.initialize({ appKey: IM_APP_KEY, extras });
+  startPush();
+}
+
+export async function loginRoom(room: RoomManager): Promise<void> {
+  const user = refreshUser();
+  if (!user) throw '登陆房间失败';
+  const { yxUserId: account = '', imToken = '', userToken: token = '' } = user;
+  if (!ImManager.isIMLogin()) await ImManager.loginIM(account, imToken);
+  // By its turn the user may have logged out.
+  await room.inTurn(() => isMe(account) && room.kit.login({ account, token }));
+}
+
+/**
+ * Fails with a sentence for the user. False: an exit or another entry has overtaken this one, and
+ * then it does not fail either.
+ */
+export async function joinRoom(
+  room: RoomManager,
+  { liveId, userId }: { liveId: Id; userId?: Id },
+): Promise<boolean> {
+  voiceRoomLog('joinRoom', liveId, userId);
+  if (!room.user) throw '用户信息获取失败！';
+  if (isSameId(room.liveId, liveId) && !room.stay.isOver) {
+    room.flush();
+    return true;
+  }
+
+  const { isJoining } = room.roomData;
+  if (room.roomInfo) await room.exitRoom(true);
+  room.reset({ isJoining, closeShengYin: room.roomData.closeShengYin });
+  const { stay } = room;
+
+  try {
+    await room.initRtc();
+    await room.loginRoom();
+    if (stay.isOver) return false;
+    // The counsellor's open room counts, also when the link named an earlier one.
+    const info = await (userId ? userOpenLiveTargetUser(userId) : queryLive({ liveId }));
+    if (stay.isOver) return false;
+    if (!isLive(info)) throw ENDED;
+    room.roomData.messages = firstMessages(info);
+    await enter(room, info);
+  } catch (error) {
+    if (!stay.isOver) throw error;
+  }
+  if (stay.isOver) return false;
+
+  if (!room.isHost) {
+    room.guiding();
+    room.isFree().catch(ignore);
+    room.counselorBrief();
+  }
+  room.upMember();
+  room.flushBannedMembers();
+  meetMembers(room).catch(ignore);
+  checkCanAsk(room).catch(ignore);
+  return true;
+}
+
+function firstMessages({ counselor, liveRecord }: RoomInfo): RoomMessage[] {
+  const announcement = {
+    fromNick: counselor.nickname,
+    fromUserUuid: counselor.yxUserId,
+    text: '',
+    msg: { type: 'text', ext: { text: liveRecord.announcementText } },
+  };
+  const rules = { fromNick: '', text: RULES, msg: { type: 'gongGao' } };
+  return defaultConfig.hideTarot ? [announcement] : [rules, announcement];
+}
+
+/** What a first join and a rejoin share. */
+async function enter(room: RoomManager, info: RoomInfo) {
+  const { stay } = room;
+  room.roomInfo = info;
+  room.roomData.canAsk = room._cacheData.get(skillKey(room));
+  room.flush();
+  await room.realJoin();
+  if (stay.isOver) return;
+  room.set({ closeShengYin: true, isShowFloat: false });
+  room.flush();
+}
+
+/** Those who were there first, with the names under which the counsellor knows them. */
+async function meetMembers(room: RoomManager) {
+  const { stay, liveId = '' } = room;
+  const info = await queryLive({ liveId });
+  if (stay.isOver || !info) return;
+  room.roomInfo = info;
+  for (const account of info.liveChange?.onlineUser ?? []) room.refreshCounselorUserInfo(account);
+  room.flush();
+}
+
+async function checkCanAsk(room: RoomManager) {
+  const { stay, hostUserid = '' } = room;
+  const key = skillKey(room);
+  const { question } = await checkQuestionSkill(hostUserid);
+  room._cacheData.set(key, question);
+  stay.set({ canAsk: question });
+}
+
+/** The kit's part of joining the room that is held. */
+export async function realJoin(room: RoomManager): Promise<void> {
+  voiceRoomLog('realJoin');
+  const { stay, kit, listener } = room;
+  const { nickname: nick, avatar } = await userGetInfo();
+
+  await room.inTurn(async () => {
+    if (stay.isOver || !room.roomInfo) return;
+    const { liveId: roomUuid, id: liveRecordId } = room.roomInfo.liveRecord;
+    const role = room.isHost ? 'host' : 'audience';
+    stay.heldBack ??= [];
+    kit.addVoiceRoomListener({ listener });
+    try {
+      await kit.joinRoom({ params: { roomUuid, nick, avatar, role, liveRecordId }, options: {} });
+    } catch {
+      kit.removeVoiceRoomListener({ listener });
+      throw ENDED;
+    }
+    if (!stay.isOver) settleIn(room);
+  });
+}
+
+/** In the turn of the kit's reply: the room's first events follow it at once. */
+function settleIn(room: RoomManager) {
+  const { stay, kit } = room;
+  room.roomData.isJoin = true;
+  ignoring(() => kit.enableAudioVolumeIndication({ enable: true, interval: 1000 }));
+
+  const left = kit.leaveSeat().catch(ignore);
+  if (room.isHost) {
+    // After a broken line the seat is taken anew, which opens the microphone.
+    room.roomData.hostSeatMember = undefined;
+    const seat = { seatIndex: Seat.host, exclusive: true };
+    left.then(stay.guard(() => kit.submitSeatRequest(seat).catch(ignore)));
+  } else {
+    // The first seat list tells whether there is anything to hear.
+    room.subscribe(false);
+  }
+
+  showServiceNotice();
+  room._roomStatus.leaveBySelf = false;
+  reportBuryingPoint('live_room_exposure', { live_id: room.liveId, counselor_id: room.hostUserid });
+  room.set({ me: room.me });
+  stay.after(1000, () => room.checkAuto());
+}
+
+/** Joins again after a broken connection; the chat stays. False: the room is closed, or was left. */
+export async function reloadRoom(room: RoomManager): Promise<boolean> {
+  voiceRoomLog('reloadRoom');
+  const { stay, hostUserid } = room;
+  if (!hostUserid) return false;
+  await room.initRtc();
+  await room.loginRoom();
+  const info = await userOpenLiveTargetUser(hostUserid);
+  if (stay.isOver || !isLive(info)) return false;
+
+  await enter(room, info);
+  if (stay.isOver) return false;
+  if (!room.isHost) room.counselorBrief();
+  room.upMember();
+  for (const account of info.liveChange?.onlineUser ?? []) {
+    if (stay.isOver || !(await room.refreshCounselorUserInfo(account))) break;
+  }
+  return !stay.isOver;
+}
+
+/** Takes the server's record of the room, and its order. Never fails. */
+export async function updateRoomInfo(room: RoomManager): Promise<void> {
+  const { stay, liveId } = room;
+  if (!liveId) return;
+  const info = await queryLive({ liveId }).catch(ignore);
+  if (stay.isOver || !info) return;
+  room.roomInfo = info;
+  adoptOrder(room);
+  room.flush();
+}

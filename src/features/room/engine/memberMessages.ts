@@ -1,0 +1,129 @@
+import type { Skill } from '#/api/live';
+import { allCard } from '#/features/tarot/deck';
+import { FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
+import { isIos } from '#/platform/device';
+import { isMe } from '#/session/user';
+import { showToast } from '#/shell/toast';
+import { DialogUtils } from '#/ui/Dialog';
+import { isRecord, textOf } from '../reading';
+import type { RoomManager } from '../roomManager';
+import type { CenterData, RoomCustomMessage, RoomMessage } from '../types';
+import { expectAnonymous } from './invitations';
+import { callBackToRoom, isOutOfSight } from './notifications';
+import { ignore } from './stay';
+
+type Ext = RoomCustomMessage['ext'];
+/** Gives the entry for the chat list; nothing for a message that cannot be read. */
+type ChatHandler = (room: RoomManager, entry: RoomMessage, ext: Ext) => RoomMessage | undefined;
+type LinkHandler = (room: RoomManager, ext: Ext, sender?: string) => void;
+
+const CHART_PAGE = 0;
+const RECHARGED = 3;
+
+const show = (room: RoomManager, centerData: CenterData) =>
+  room.set({ centerData, showZhanKai: true });
+
+/** Nothing takes the middle of the counsellor's screen unasked. */
+function offer(room: RoomManager, title: string, content: () => CenterData) {
+  DialogUtils.showDialog({
+    title,
+    cancelText: '拒绝',
+    confirmText: '接收',
+    onCancel: ignore,
+    onConfirm: room.stay.guard(() => {
+      FunctionUtils.invoke(FUNCTION_KEY_ROOM_SWITCH, CHART_PAGE);
+      show(room, content());
+    }),
+  });
+}
+
+const onText: ChatHandler = (room, entry) => {
+  const { fromUserUuid: yxUserId, fromNick: nickname = '' } = entry;
+  if (!room.isHost || room.isItHost(yxUserId)) return entry;
+  if (isOutOfSight(room)) {
+    callBackToRoom(room, { yxUserId, nickname }, '发送了一条弹幕消息', '快去看看TA说了什么吧！');
+  } else if (!isMe(yxUserId)) room.sounds.playBulletRoom();
+  return entry;
+};
+
+const onCards: ChatHandler = (room, entry, ext) => {
+  if (!Array.isArray(ext?.data)) return undefined;
+  const numberOf = (value: unknown) => (typeof value === 'number' ? String(value) : value);
+  const taluo = ext.data.map((value) => allCard.find(({ number }) => number === numberOf(value)));
+  if (room.isHost) offer(room, '用户向你发送卡牌', () => ({ taluo }));
+  else if (isMe(entry.fromUserUuid)) show(room, { taluo });
+  return { ...entry, msg: { type: 'taluo', ext: { ...ext, data: taluo } } };
+};
+
+const onProfiles =
+  (label: string): ChatHandler =>
+  (room, entry, ext) => {
+    const dangAn = ext?.data;
+    if (!dangAn) return entry;
+    if (!Array.isArray(dangAn) || !dangAn.every(isRecord)) return undefined;
+    if (!room.isHost) return entry;
+
+    const tool = isRecord(ext.tool) && textOf(ext.tool.skill) !== undefined ? ext.tool : undefined;
+    offer(room, `用户向你发送${tool?.skill || label}档案`, () => ({
+      tool: tool as Skill | undefined,
+      dangAn: ext.data as CenterData['dangAn'],
+      profilesCount: typeof ext.profilesCount === 'number' ? ext.profilesCount : undefined,
+      // The picture of the last chart stays until this one is drawn.
+      base64Uri: room.roomData.centerData?.base64Uri,
+    }));
+    return entry;
+  };
+
+const onPhoto: ChatHandler = (room, entry, ext) => {
+  const isOwn = isMe(entry.fromUserUuid);
+  const tupian = textOf(isOwn ? ext?.path : ext?.url);
+  if (!tupian) return undefined;
+  if (!isOwn && room.isHost) offer(room, '用户向你发送了照片', () => ({ tupian }));
+  else if (isOwn || room.roomData.isOnSeat) show(room, { tupian });
+  return entry;
+};
+
+const onRecharge: ChatHandler = (room, entry) => {
+  const { roomInfo } = room;
+  if (room.isHost && roomInfo?.microChange) {
+    const microChange = { ...roomInfo.microChange, microPhoneTimeStatus: RECHARGED };
+    room.roomInfo = { ...roomInfo, microChange };
+    room.flush();
+  }
+  return entry;
+};
+
+/** What members send for the chat list. Types without a handler are listed as they are. */
+export const chatHandlers: ReadonlyMap<string, ChatHandler> = new Map([
+  ['text', onText],
+  ['taluo', onCards],
+  ['shengchen', onProfiles('生辰')],
+  ['pan-xing', onProfiles('星图')],
+  ['pan-he', onProfiles('缘分')],
+  ['img', onPhoto],
+  ['micro_pay', onRecharge],
+]);
+
+/** The counsellor says who is being connected, or that nobody is. */
+const onAnnouncement: LinkHandler = (room, ext, sender) => {
+  if (!ext || !room.isItHost(sender)) return;
+  expectAnonymous(room, ext.type === '2');
+  room.set({ lianjiezhong: textOf(ext.yxUserId), zhuDongId: undefined });
+  if (!isMe(textOf(ext.cancelSeatRequestAccount))) return;
+  room.kit.cancelSeatRequest().catch(ignore);
+  showToast('咨询师正在答复其他用户问题，请稍后咨询师马上回来');
+  room.cancelTimeoutLink();
+};
+
+/** On Android the kit reports it itself. */
+const onInvitationRejected: LinkHandler = (room, ext) => {
+  if (isIos && ext) room.listener.onLuMiSeatInvitationRejected();
+};
+
+/** What phones tell each other while a link is set up; never listed. */
+export const linkHandlers: ReadonlyMap<string, LinkHandler> = new Map([
+  ['microphone', onAnnouncement],
+  ['onSeatInvitationRejected', onInvitationRejected],
+  // The seat list that follows says it all.
+  ['onSeatInvitationAccepted', ignore],
+]);

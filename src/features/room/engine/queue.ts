@@ -1,0 +1,121 @@
+import type { Id } from '#/api/calls';
+import * as live from '#/api/live';
+import { askAnew } from '#/lib/askAnew';
+import { runAfter } from '#/platform/backgroundTimer';
+import { isMe } from '#/session/user';
+import { voiceRoomLog } from '#/shell/logUtils';
+import { reportBuryingPoint } from '#/shell/owners';
+import { showToast } from '#/shell/toast';
+import type { RoomManager } from '../roomManager';
+import { LinkPayType } from '../types';
+import { ignore, type Stay } from './stay';
+
+/** Half a second longer than the counsellor's own countdown. */
+const REQUEST_TIMEOUT = 60_500;
+
+/** Makes `upMember`, which reloads the queue and never fails. The reply under way may be older than the change that asks. */
+export function queueLoader(room: RoomManager): () => Promise<void> {
+  let loader: { stay: Stay; load: () => Promise<void> } | undefined;
+  return () => {
+    const { stay } = room;
+    if (loader?.stay !== stay) loader = { stay, load: askAnew(() => loadQueue(room, stay)) };
+    return loader.load().catch(ignore);
+  };
+}
+
+async function loadQueue({ liveId }: RoomManager, stay: Stay) {
+  if (!liveId || stay.isOver) return;
+  const queue = (await live.upMember(liveId)) ?? [];
+  stay.set({ micPositionInfoes: queue, apply: queue.some(({ yxUserId }) => isMe(yxUserId)) });
+}
+
+/** The queue as it is shown: with the guest on the seat. */
+export function getXv({ roomData: data }: RoomManager): live.MicPositionInfo[] {
+  const { micPositionInfoes: queue = [], seatMember: guest, isO2O } = data;
+  if (!guest || queue.some(({ yxUserId }) => yxUserId === guest.account)) return queue;
+  const entry = {
+    userId: '',
+    yxUserId: guest.account,
+    nickname: guest.name,
+    avatar: guest.avatar || '',
+    gender: 0,
+    microphoneType: isO2O ? LinkPayType.anonymous : LinkPayType.public,
+  };
+  data.micPositionInfoes = [entry, ...queue];
+  return data.micPositionInfoes;
+}
+
+/** On this phone only, and shown with the next push. */
+export function delMic({ roomData: data }: RoomManager, account?: string): void {
+  data.micPositionInfoes = data.micPositionInfoes?.filter(({ yxUserId }) => yxUserId !== account);
+}
+
+/** Takes somebody, or else the user, off the server's queue or seat. Says whether it did; never fails. */
+export async function microDown(room: RoomManager, userId?: Id): Promise<boolean> {
+  voiceRoomLog('microDown', userId);
+  const { stay, liveId } = room;
+  const who = userId || room.user?.userId;
+  if (!liveId || !who) return false;
+  try {
+    await live.microDown(liveId, who);
+  } catch {
+    return false;
+  }
+  // Left running, the wait would withdraw the user's next application.
+  if (!stay.isOver) room.cancelTimeoutLink();
+  stay.set({ apply: false });
+  return true;
+}
+
+/** Withdraws the user from the queue. With `toast` they did it themselves, and are shown other rooms. */
+export async function cancelMicroDown(room: RoomManager, toast = false): Promise<void> {
+  voiceRoomLog('cancelMicroDown', toast);
+  const { stay } = room;
+  reportBuryingPoint('live_room_click_cancel_micro', { name: '取消排麦' });
+  const isOut = await room.microDown();
+  if (stay.isOver) return;
+
+  room.kit.cancelSeatRequest().catch(ignore);
+  if (toast && isOut) {
+    showToast('取消成功');
+    room.set({ showCancelMai: true });
+  }
+  if (isMe(room.roomData.lianjiezhong)) {
+    room.delMic(room.roomData.lianjiezhong);
+    room.set({ lianjiezhong: undefined });
+  }
+  room.set({ showCancelMaiQueDing: false, showPaiList: false });
+}
+
+/** Withdraws the user's request if the counsellor lets it wait too long. */
+export function linkTimeout(room: RoomManager): void {
+  room.cancelTimeoutLink();
+  const { stay, liveId = '', hostUserid = '' } = room;
+  const withdraw = stay.guard(() => room.roomData.isOnSeat || room.cancelMicroDown(false));
+  const cancel = runAfter(
+    REQUEST_TIMEOUT,
+    stay.guard(() => {
+      room.cancelTimeoutLink();
+      if (room.roomData.apply) live.liveMicroReject(hostUserid, liveId).then(withdraw, ignore);
+    }),
+  );
+  room.roomData.timeOutTimer = cancel;
+  room.callBack.push(cancel);
+}
+
+export function cancelTimeoutLink({ roomData: data }: RoomManager): void {
+  data.timeOutTimer?.();
+  data.timeOutTimer = undefined;
+}
+
+/** Somebody has sat down: no link is pending any more. Whoever else waits keeps their place. */
+export function clearOld(room: RoomManager): void {
+  room.cancelTimeoutLink();
+  const { apply, isOnSeat } = room.roomData;
+  room.set({
+    apply: apply && !isOnSeat,
+    lianjiezhong: undefined,
+    zhuDongId: undefined,
+    centerData: undefined,
+  });
+}

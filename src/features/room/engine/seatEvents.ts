@@ -1,0 +1,171 @@
+import { grabAnsweringCheck } from '#/api/counsellors';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { isMe } from '#/session/user';
+import { voiceRoomLog } from '#/shell/logUtils';
+import { showToast } from '#/shell/toast';
+import type { RoomManager } from '../roomManager';
+import { roomSlots } from '../slots';
+import { ANONYMOUS_NAME, Seat, type SeatInfo, VoiceDeliveryStatus } from '../types';
+import { announceLink, expectAnonymous, type SeatWish } from './invitations';
+import { addNotice, releaseHeldBack } from './messages';
+import { ignore } from './stay';
+
+const TAKEN = 2;
+/** What the server's check says of a counsellor who is not writing an answer. */
+const NOT_BUSY = 2;
+
+/** The only source of who sits where: each list is compared with what the room knew. */
+export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): void {
+  if (!seatItems?.length) return;
+  const { seatMember: oldGuest, hostSeatMember: oldHost, isO2O: wasAnonymous } = room.roomData;
+  room.delMic(oldGuest?.account);
+
+  const taken = seatItems
+    .filter(({ status, user }) => status === TAKEN && user)
+    .map((seat) => ({ ...seat, member: room.getMemberByAccount(seat.user, true) }));
+  const known = taken.filter(({ member }) => member);
+  const host = known.find(({ index }) => index === Seat.host)?.member;
+  const guestSeat = known.filter(({ index }) => index !== Seat.host).at(-1);
+  const guest = guestSeat?.member;
+  const isOnSeat = taken.some(({ user }) => isMe(user));
+  const isO2O = taken.some(({ index }) => index === Seat.anonymous);
+  const lianjiezhong = guest ? undefined : room.roomData.lianjiezhong;
+
+  room.update((data) => {
+    if (oldGuest && !guest) {
+      const seatIndex = wasAnonymous ? Seat.anonymous : Seat.public;
+      oneLeaveSeat(room, { seatIndex, account: oldGuest.account });
+    }
+    // Before anybody sits down: off the seat, the microphone does not open.
+    data.isOnSeat = isOnSeat;
+    data.isO2O = isO2O;
+    room.stay.isAnonymousSeatTaken = isO2O;
+    if (guest && !oldGuest) oneOnSeat(room, { seatIndex: guestSeat.index, account: guest.account });
+    if (host && !oldHost) oneOnSeat(room, { seatIndex: Seat.host, account: host.account });
+    Object.assign(data, { seatMember: guest, hostSeatMember: host, lianjiezhong });
+  });
+  if (!isOnSeat) room.subscribe(!room.roomData.mute && !isO2O);
+  releaseHeldBack(room);
+}
+
+export function oneOnSeat(room: RoomManager, { seatIndex, account }: SeatWish): void {
+  const { isHost, stay } = room;
+  const order = room.roomData.currentMicrophoneProduct;
+  if (seatIndex === Seat.anonymous) {
+    addNotice(room, 'linearGradient', `${ANONYMOUS_NAME} 上麦了！`);
+  } else if (seatIndex !== Seat.host) {
+    const name = room.getMemberByAccount(account)?.name;
+    addNotice(room, 'shang_mai', undefined, { account, name });
+  }
+
+  if (isHost && order?.questionId) {
+    const fields = { seatIndex, account, grabbedSuccessQuestionId: order.questionId };
+    voiceRoomLog('有人上麦，但已抢单成功，保持弹窗', fields);
+  } else if (isHost) {
+    voiceRoomLog('有人上麦，关闭抢单弹窗（可抢单状态）');
+    roomSlots.microQuestionModalManager?.hideModal();
+  }
+  room.clearOld();
+
+  const isUser = isMe(account);
+  if (!isUser && !isHost) return;
+  // Until now a counsellor who came back during an anonymous link was kept from hearing it.
+  if (isUser && seatIndex === Seat.host) room.subscribe(true);
+  const isAsking =
+    room.isCurrentUserOrderHolder() && order?.status === VoiceDeliveryStatus.followingUp;
+  if (!order || (isUser && isAsking)) room.openMicrophone();
+  else if (isUser) room.closeMicrophone();
+
+  stay.after(150, () => {
+    RoomUtils.backToRoom();
+    room.switchMute(false);
+  });
+  room.sounds.playShangMai();
+  room.updateRoomInfo();
+}
+
+export function oneLeaveSeat(room: RoomManager, { seatIndex, account }: SeatWish): void {
+  if (seatIndex === Seat.host) return;
+  const { isHost } = room;
+  const member = room.getMemberByAccount(account);
+  if (isHost) {
+    room.stay.after(1000, () => room.refreshCounselorUserInfo(account));
+    if (seatIndex === Seat.anonymous) addNotice(room, 'join', '已下麦！', { name: ANONYMOUS_NAME });
+    else if (member?.name) addNotice(room, 'event', ' 已下麦！', member);
+  }
+  if (!member) return;
+
+  const isUser = isMe(account);
+  if (isUser || isHost) room.sounds.playShangMai();
+  if (isUser && !isHost) {
+    room.set({ isOnSeat: false, apply: false });
+    const wasOrder = room.isCurrentUserOrderHolder() || room.roomData.microphoneProductFinish;
+    if (!wasOrder) room.goEvaluation(room.liveId, room.hostUserid);
+  }
+  room.delMic(account);
+  room.set({
+    lianjiezhong: undefined,
+    zhuDongId: undefined,
+    zhudongyaoqing: undefined,
+    centerData: undefined,
+    showZhanKai: undefined,
+  });
+}
+
+export async function onSeatRequestSubmitted(
+  room: RoomManager,
+  { seatIndex, account }: SeatWish,
+): Promise<void> {
+  const { stay, kit } = room;
+  if (!room.isHost) return;
+  const order = room.roomData.currentMicrophoneProduct;
+  if (order) {
+    const isHolder = account === order.userInfo?.yxUserId;
+    await (isHolder ? kit.approveSeatRequest : kit.rejectSeatRequest)({ account }).catch(ignore);
+    return;
+  }
+
+  announceLink(room, { seatIndex, account });
+  stay.requester = account;
+  const reply = await grabAnsweringCheck().catch(ignore);
+  if (stay.isOver || stay.requester !== account) return;
+  const inSolutionQuestionStatus = reply?.content?.inSolutionQuestionStatus ?? NOT_BUSY;
+  room.set({ zhuDongId: { account, seatIndex, inSolutionQuestionStatus } });
+  room.sounds.playShangMaiTiXIng();
+}
+
+/** The member no longer waits for the counsellor's answer. Says whether their request was showing. */
+export function dropRequest(room: RoomManager, account: string): boolean {
+  if (room.stay.requester === account) room.stay.requester = undefined;
+  const wasShowing = room.roomData.zhuDongId?.account === account;
+  if (wasShowing) room.set({ zhuDongId: undefined });
+  return wasShowing;
+}
+
+export function onSeatRequestCancelled(room: RoomManager, { account }: SeatWish): void {
+  if (room.roomData.lianjiezhong === account) room.set({ lianjiezhong: undefined });
+  if (dropRequest(room, account)) expectAnonymous(room, false);
+}
+
+export function onSeatRequestRejected(room: RoomManager, { account }: SeatWish): void {
+  room.set({ lianjiezhong: undefined });
+  if (!isMe(account)) return;
+  room.set({ apply: false });
+  showToast('抱歉，当前咨询师未能接通您的通话，请耐心等待～');
+  room.microDown();
+}
+
+export function onSeatInvitationReceived(
+  room: RoomManager,
+  { seatIndex, user }: { seatIndex: number; user: string },
+): void {
+  if (!isMe(user)) return;
+  room.set({ zhudongyaoqing: true, showYaoqing: { seatIndex, user } });
+  room.sounds.playShangMaiTiXIng();
+}
+
+export function onLuMiSeatInvitationRejected(room: RoomManager): void {
+  room.upMember();
+  if (room.isHost) announceLink(room);
+  room.set({ lianjiezhong: undefined, zhuDongId: undefined });
+}

@@ -1,0 +1,61 @@
+import type { Id } from '#/api/calls';
+import * as counsellors from '#/api/counsellors';
+import { userConvertYx } from '#/api/live';
+import * as users from '#/api/users';
+import { voiceRoomLog } from '#/shell/logUtils';
+import { showToast } from '#/shell/toast';
+import type { RoomManager } from '../roomManager';
+import { ignore } from './stay';
+
+/** Follows the counsellor, or stops. Never fails. */
+export async function follow(room: RoomManager, userId: Id): Promise<void> {
+  const { stay } = room;
+  voiceRoomLog('follow', room.roomData.isFollow);
+  if (!room.roomData.isFollow) return room.userFollow(userId);
+  const reply = await users.userUnFollow({ followedUserId: userId }).catch(ignore);
+  if (!reply?.success) return;
+  showToast('已取消关注');
+  stay.set({ isFollow: false });
+}
+
+/** The user hears of the success also when they have left the room by then. Never fails. */
+export async function userFollow(room: RoomManager, userId: Id): Promise<void> {
+  voiceRoomLog('关注');
+  const { stay, liveId } = room;
+  const reply = await users
+    .userFollow({ followedUserId: userId, scene: 'live', liveId })
+    .catch(ignore);
+  if (!reply?.success) return;
+  showToast('关注成功');
+  stay.set({ isFollow: true });
+}
+
+/** What may have changed while another page covered the room's. */
+export function refresh(room: RoomManager): void {
+  const { stay, hostUserid } = room;
+  if (room.isHost || !hostUserid) return;
+  users.followStatus(hostUserid).then((is) => stay.set({ isFollow: Boolean(is) }), ignore);
+  room.isFree().catch(ignore);
+}
+
+/** Loads the counsellor's card. Never fails. */
+export async function counselorBrief({ stay, hostUserid }: RoomManager): Promise<void> {
+  if (!hostUserid) return;
+  const userProfile = await counsellors.counselorBrief(hostUserid).catch(ignore);
+  if (userProfile) stay.set({ userProfile });
+}
+
+/** Reloads what names and badges of a member are drawn from. Says whether it did; never fails. */
+export async function refreshCounselorUserInfo(
+  room: RoomManager,
+  yxUserId: string,
+): Promise<boolean> {
+  const { stay } = room;
+  try {
+    await counsellors.counselorUserInfo((await userConvertYx(yxUserId)).userId);
+  } catch {
+    return false;
+  }
+  if (!stay.isOver) room.flush();
+  return true;
+}

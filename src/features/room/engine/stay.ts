@@ -1,0 +1,51 @@
+import type { RoomData, RoomMessage } from '../types';
+
+/**
+ * For calls whose failure changes nothing: the bridge or `request` has logged it, and the next
+ * seat list or message of the server puts the room right.
+ */
+export const ignore = () => undefined;
+
+/**
+ * One visit to one room, or the time between two visits. Whatever waits for a reply or a timer
+ * takes `room.stay` first and acts through it, so that nothing of one room reaches the next.
+ */
+export class Stay {
+  isOver = false;
+
+  /** The last seat list had somebody on the anonymous seat. */
+  isAnonymousSeatTaken = false;
+  /** Until the seats are known, nobody can tell whose messages are private: they wait here. */
+  heldBack?: RoomMessage[];
+  /** On the counsellor's phone: whose request is about to be shown. */
+  requester?: string;
+
+  constructor(private readonly write: (fields: Partial<RoomData>) => void) {}
+
+  /** Changes the room's data and shows it. */
+  set(fields: Partial<RoomData>) {
+    if (!this.isOver) this.write(fields);
+  }
+
+  /** Returns what cancels the task. */
+  after(ms: number, task: () => void) {
+    const timer = setTimeout(this.guard(task), ms);
+    return () => clearTimeout(timer);
+  }
+
+  /** The task as a callback that does nothing once the stay is over. */
+  guard<Args extends unknown[]>(task: (...args: Args) => unknown) {
+    return (...args: Args) => {
+      if (!this.isOver) task(...args);
+    };
+  }
+}
+
+/** The same as `ignore` for a call that the shell answers at once. */
+export function ignoring(call: () => unknown) {
+  try {
+    call();
+  } catch {
+    // See `ignore`.
+  }
+}
