@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { MicroProduct, RoomInfo } from '#/api/live';
 import LogUtils from '#/shell/logUtils';
 import { RoomManager } from './roomManager';
-import type { MicroProduct, RoomInfo } from '#/api/live';
 import type { RoomData } from './types';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
@@ -49,7 +49,11 @@ test('an update made within another one survives it', () => {
     });
     return copy;
   });
-  expect(room.roomData).toEqual({ messages: [{ text: 'joined' }], isShowFloat: true, isHost: true });
+  expect(room.roomData).toEqual({
+    messages: [{ text: 'joined' }],
+    isShowFloat: true,
+    isHost: true,
+  });
 });
 
 test('listeners hear of another order, status or question, whatever one of them does', () => {

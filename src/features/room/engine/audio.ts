@@ -51,7 +51,7 @@ function whyNotSpeak(room: RoomManager) {
 }
 
 /** The microphone's button. */
-export function switchVoice(room: RoomManager): void {
+export function switchVoice(room: RoomManager) {
   voiceRoomLog('switchVoice');
   if (!room.roomData.isOnSeat && !room.isCurrentUserOrderHolder()) return;
   if (room.me?.isAudioOn) {
@@ -89,7 +89,7 @@ export async function openMicrophone(room: RoomManager): Promise<boolean> {
   return isOpen;
 }
 
-export function closeMicrophone(room: RoomManager): void {
+export function closeMicrophone(room: RoomManager) {
   if (!room.roomData.isOnSeat) return voiceRoomLog('closeMicrophone isOnSeat=false');
   voiceRoomLog('closeMicrophone');
   room.kit.muteMyAudio().then(

@@ -30,7 +30,8 @@ interface Navigation {
 /** Of the profiles chosen within two seconds, on whichever visit to their list, the last are sent. */
 let cancelProfiles: (() => void) | undefined;
 
-const reportTool = (tool_name: string) => reportBuryingPoint('live_room_click_tools', { tool_name });
+const reportTool = (tool_name: string) =>
+  reportBuryingPoint('live_room_click_tools', { tool_name });
 
 const randomUuid = () =>
   'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () =>
@@ -140,7 +141,7 @@ export function askByTool(
   navigation: Navigation,
   profilesCount: number,
   tool: Skill,
-): void {
+) {
   voiceRoomLog('askByTool', tool.skill);
   reportTool(tool.skill);
   if (room.isHost) return showToast(FOR_GUESTS);
@@ -156,7 +157,7 @@ export function goArchive(
   profilesCount: number,
   select: number,
   tool: Skill,
-): void {
+) {
   voiceRoomLog('goArchive', profilesCount, select, tool.skill);
   const { stay } = room;
   const maySend = whileChoosing(room);
@@ -177,7 +178,7 @@ export function goArchive(
 }
 
 /** Lets the user turn three cards, and sends them. */
-export function askTa(room: RoomManager): void {
+export function askTa(room: RoomManager) {
   voiceRoomLog('问卡牌');
   reportTool('卡牌');
   if (room.isHost) return showToast(FOR_GUESTS);

@@ -159,7 +159,7 @@ async function join(room: RoomManager, liveId: Id, userId?: Id) {
 }
 
 /** Into the floating window, which shows once the room's page has closed. */
-export function narrow(room: RoomManager): void {
+export function narrow(room: RoomManager) {
   const { isOnSeat, seatMember } = room.roomData;
   if ((isOnSeat && seatMember) || room.isCurrentUserOrderHolder()) {
     return showToast('正在连麦不支持小窗播放');

@@ -94,7 +94,7 @@ export async function logoutRoom(room: RoomManager): Promise<void> {
 }
 
 /** The kit has ended the room, for this user or for all. */
-export function onRoomEnded(room: RoomManager, { reason }: { reason: string }): void {
+export function onRoomEnded(room: RoomManager, { reason }: { reason: string }) {
   const { _roomStatus: status, liveId, hostUser } = room;
   voiceRoomLog('onRoomEnded', reason, status.leaveBySelf);
   if (reason === 'LEAVE_BY_SELF' && status.leaveBySelf) {

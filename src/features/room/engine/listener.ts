@@ -145,8 +145,11 @@ export class VoiceRoomListenerImpl {
     VoiceManager.resetVoice(this.room.user?.yxUserId ?? '', volume / 100);
   }
 
-  onRtcRemoteAudioVolumeIndication(event: { volumes: { userUuid: string; volume: number }[] }): void {
-    for (const { userUuid, volume } of event.volumes) VoiceManager.resetVoice(userUuid, volume / 100);
+  onRtcRemoteAudioVolumeIndication(event: {
+    volumes: { userUuid: string; volume: number }[];
+  }): void {
+    for (const { userUuid, volume } of event.volumes)
+      VoiceManager.resetVoice(userUuid, volume / 100);
   }
 
   onRoomEnded({ reason }: { reason: string }): void {

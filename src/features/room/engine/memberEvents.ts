@@ -72,7 +72,7 @@ export function onMemberAudioMuteChanged(
   if (isMe(member.account) && !mute && lastAudioBanState) room.closeMicrophone();
 }
 
-export function applyAudioBan(room: RoomManager, { member, banned }: Ban): void {
+export function applyAudioBan(room: RoomManager, { member, banned }: Ban) {
   if (!isMe(member?.uuid)) return;
   const from = Boolean(room.roomData.lastAudioBanState);
   const to = Boolean(banned);

@@ -29,7 +29,7 @@ function isPrivate(room: RoomManager, type: string, sender?: string) {
 }
 
 /** Every message passes here: those of others, the echo of the user's own, and this phone's notices. */
-export function receive(room: RoomManager, message: RoomMessage): void {
+export function receive(room: RoomManager, message: RoomMessage) {
   const msg = message.msg ?? readMessage(message.text);
   const { type = '', ext } = msg ?? {};
 

@@ -10,7 +10,8 @@ export function notify(notice: { title: string; body: string; [field: string]: u
 
 /** With this notice Android lets the room go on in the background. */
 export function showServiceNotice() {
-  if (isAndroid) notify({ title: '您已进入直播间', body: '已为您开启直播间相关服务', isService: true });
+  if (isAndroid)
+    notify({ title: '您已进入直播间', body: '已为您开启直播间相关服务', isService: true });
 }
 
 export function clearServiceNotice() {

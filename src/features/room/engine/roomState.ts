@@ -2,9 +2,9 @@ import type { RoomInfo } from '#/api/live';
 import { identityIsTeacher } from '#/session/identity';
 import { currentUser, isMe } from '#/session/user';
 import LogUtils, { voiceRoomLog } from '#/shell/logUtils';
+import type { RoomData, RoomMember } from '../types';
 import { NEVoiceRoomKitImpl } from './kit';
 import { ignore, Stay } from './stay';
-import type { RoomData, RoomMember } from '../types';
 
 type Show = (data: RoomData) => void;
 

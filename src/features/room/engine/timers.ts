@@ -6,7 +6,8 @@ const USUAL_TRIAL = 30;
 const FOLLOW_UP = 90;
 
 /** Whole ones, and none backwards: the phone's clock may be behind the server's. */
-const secondsBetween = (start: number, end: number) => Math.max(0, Math.floor((end - start) / 1000));
+const secondsBetween = (start: number, end: number) =>
+  Math.max(0, Math.floor((end - start) / 1000));
 
 /** Coins a minute. */
 export function getMoney({ roomInfo }: RoomManager, anonymous = false): number {
