@@ -12,6 +12,7 @@ type Show = (data: RoomData) => void;
 export class RoomState {
   private _roomData: RoomData = { messages: [] };
   private pushPending = false;
+  private readonly watchers = new Set<() => void>();
   private orderChangeListeners: (() => void)[] = [];
   private readonly members = new Map<string, RoomMember>();
   private lastKitStep: Promise<unknown> = Promise.resolve();
@@ -168,7 +169,14 @@ export class RoomState {
       const shown = { ...this._roomData };
       this.setStatus?.(shown);
       this.floatStatus?.(shown);
+      for (const watcher of this.watchers) watcher();
     });
+  }
+
+  /** Calls back with every push, for what follows the room from outside its views; returns what ends that. */
+  watch(watcher: () => void) {
+    this.watchers.add(watcher);
+    return () => void this.watchers.delete(watcher);
   }
 
   /**

@@ -22,7 +22,7 @@ const UNFOLDED = size(92);
 let wasHintShown = false;
 
 const isInRoom = () => Boolean(roomManager.roomData.closeShengYin);
-const followRoom = (listener: () => void) => roomManager.subscribe(listener);
+const followRoom = (listener: () => void) => roomManager.watch(listener);
 
 /** The switch of the background music. An `unseen` one only takes the taps of the one below it. */
 export function HomeMusicContainer({ unseen }: { unseen?: boolean }) {
