@@ -12,6 +12,7 @@ export const freeLiveMicroConfig = (counselorId: Id) =>
 
 /** A coupon that counts in one counsellor's room. */
 export interface RoomCoupon {
+  couponId?: Id | null;
   couponListShowName: string;
   desc: string;
   /** When it was obtained. */

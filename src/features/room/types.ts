@@ -122,6 +122,8 @@ export interface UserWindowData {
   followNum: number;
   userInfo: CounselorUserCard;
   blockedUserInfo?: BlacklistStatus;
+  /** The card's second sheet is open. */
+  showLittle?: boolean;
 }
 
 /** The link that a counsellor's note is about. */

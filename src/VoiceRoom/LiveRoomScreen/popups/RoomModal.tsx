@@ -1,0 +1,29 @@
+import { roomManager } from '#/features/room/roomManager';
+import { RoomShare } from '#/features/sharing/RoomShare';
+import { Theme } from '#/ui/theme';
+import { RoomChatInput } from '../chat/RoomChatInput';
+import { LianmaiApplicationPopup } from './application/LianmaiApplicationPopup';
+import { ExpertDetailComponent } from './ExpertDetailComponent';
+import { GongGao } from './GongGao';
+import { GuidingModal } from './GuidingModal';
+import { JinYan } from './members/JinYan';
+import { ProfileCard } from './members/ProfileCard';
+import { UserWindow } from './members/UserWindow';
+import { RoomRecharge } from './RoomRecharge';
+
+/** The popups of the room's screen. Each shows while its own field of `roomData` is set. */
+export const RoomModal = () => (
+  // By the room: what was typed or chosen in one does not wait in the next.
+  <Theme key={roomManager.liveId} mode="day">
+    <RoomChatInput />
+    <ExpertDetailComponent />
+    <LianmaiApplicationPopup />
+    <GongGao />
+    <RoomShare />
+    <JinYan />
+    <UserWindow />
+    <ProfileCard />
+    <RoomRecharge />
+    <GuidingModal />
+  </Theme>
+);

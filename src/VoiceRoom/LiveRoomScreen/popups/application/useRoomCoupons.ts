@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { type RoomCoupon, roomCouponList } from '#/api/coupons';
+import { roomManager } from '#/features/room/roomManager';
+import { firstChoice } from './rules';
+
+/** The user's coupons for this counsellor, asked for anew at every opening of the application. */
+export function useRoomCoupons(payType?: number) {
+  const [coupons, setCoupons] = useState<RoomCoupon[]>([]);
+  const [coupon, setCoupon] = useState<RoomCoupon>();
+
+  useEffect(() => {
+    if (!payType) return;
+    let isCurrent = true;
+    void roomCouponList(roomManager.hostUserid ?? '')
+      // Without the list one can still apply.
+      .catch(() => null)
+      .then((list) => {
+        if (!isCurrent) return;
+        setCoupons(list ?? []);
+        setCoupon(firstChoice(list ?? []));
+      });
+    return () => {
+      isCurrent = false;
+    };
+  }, [payType]);
+
+  return { coupons, coupon, setCoupon };
+}
