@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type TextProps, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
@@ -33,9 +33,17 @@ export function Bubble({ badge, badgeWidth = 0, onPress, children }: Props) {
   );
 }
 
+interface NameProps {
+  text: string;
+  plain?: boolean;
+  onPress?: () => void;
+}
+
 /** Names and links within a bubble. */
-export const Name = ({ plain, ...rest }: TextProps & { plain?: boolean }) => (
-  <Text bold={!plain} style={styles.name} {...rest} />
+export const Name = ({ text, plain, onPress }: NameProps) => (
+  <Text bold={!plain} role={onPress && 'link'} onPress={onPress} style={styles.name}>
+    {text}
+  </Text>
 );
 
 /** Tells that somebody has taken the seat. */

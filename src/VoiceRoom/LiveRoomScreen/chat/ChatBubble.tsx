@@ -37,25 +37,23 @@ export const ChatBubble = memo(function ChatBubble({ message, name, card }: Prop
     case 'text':
       return (
         <Bubble badge={roomManager.isItHost(message.fromUserUuid) && <HostLabel />} badgeWidth={50}>
-          {name ? <Name>{`${name}：`}</Name> : null}
+          {name ? <Name text={`${name}：`} /> : null}
           {line.text}
         </Bubble>
       );
     case 'event':
       return (
         <Bubble>
-          {name ? <Name plain>{name}</Name> : null}
+          {name ? <Name text={name} plain /> : null}
           {line.text}
         </Bubble>
       );
     case 'tool':
       return (
         <Bubble>
-          {name ? <Name role={lookUp && 'link'} onPress={lookUp}>{`${name}：`}</Name> : null}
-          {' 发送了'}
-          <Name role="link" onPress={() => clickTool(message, line.content)}>
-            {` < ${line.label} > `}
-          </Name>
+          {name ? <Name text={`${name}：`} onPress={lookUp} /> : null}
+          <Text> 发送了</Text>
+          <Name text={` < ${line.label} > `} onPress={() => clickTool(message, line.content)} />
         </Bubble>
       );
     case 'pill':
@@ -65,7 +63,7 @@ export const ChatBubble = memo(function ChatBubble({ message, name, card }: Prop
     case 'notice':
       return (
         <Bubble badge={<Picture uri={imgUrl(18)} />} badgeWidth={36}>
-          <Name>{line.text}</Name>
+          <Name text={line.text} />
         </Bubble>
       );
     case 'error':

@@ -50,7 +50,7 @@ export function JoinWithHeader({ message, name, text, card, isAuto, onPress }: P
       badgeWidth={57 + String(count).length * 7}
       onPress={onPress}
     >
-      <Name plain>{isAuto ? name : `${name}: `}</Name>
+      <Name text={isAuto ? name : `${name}: `} plain />
       {text}
     </Bubble>
   );
