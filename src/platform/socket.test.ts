@@ -1,0 +1,31 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { openSocket, type SocketOptions } from './socket';
+
+afterEach(() => vi.unstubAllGlobals());
+
+function open(options: SocketOptions) {
+  const made = vi.fn(class {});
+  vi.stubGlobal('WebSocket', made);
+  openSocket('ws://here/match?questionId=7', options);
+  return { made, raw: made.mock.instances[0] as WebSocket };
+}
+
+it('sends headers as values of the query, and subprotocols as they are', () => {
+  const { made } = open({ headers: { 'lumi-userId': 'a&b' }, protocols: ['one', 'two'] });
+  expect(made).toHaveBeenCalledWith('ws://here/match?questionId=7&lumi-userId=a%26b', [
+    'one',
+    'two',
+  ]);
+});
+
+it.each([
+  { hasError: false, code: 1000, told: ['close'] },
+  { hasError: false, code: 1006, told: ['error', 'close'] },
+  { hasError: true, code: 1006, told: ['error', 'close'] },
+])('tells $told of close $code (error before: $hasError)', ({ hasError, code, told }) => {
+  const heard: string[] = [];
+  const { raw } = open({ onError: () => heard.push('error'), onClose: () => heard.push('close') });
+  if (hasError) raw.onerror?.(new Event('error'));
+  raw.onclose?.({ code, reason: '' } as CloseEvent);
+  expect(heard).toEqual(told);
+});
