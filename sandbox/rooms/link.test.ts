@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
 import { book } from '../ledger';
-import { goLive, pass, state, type TestPhone, runHub } from './testHub';
+import { goLive, pass, runHub, state, type TestPhone } from './testHub';
 
 runHub({ played: false });
 

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it, vi } from 'vitest';
-import { goLive, pass, state, TestPhone, runHub } from '../testHub';
+import { goLive, pass, runHub, state, TestPhone } from '../testHub';
 
 runHub({ played: true });
 
