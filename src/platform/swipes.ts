@@ -3,6 +3,9 @@ import type { View, ViewProps, ViewStyle } from 'react-native';
 /** For a view that is dragged sideways within a list that scrolls up and down. */
 export const sideways: ViewStyle = {};
 
+/** For a view that is dragged in every direction. */
+export const anyWay: ViewStyle = {};
+
 /** A finger or the mouse lets go of the view or of anything in it, which still gets its press. */
 export const onLetGo = (listener: () => void): ViewProps => ({ onTouchEnd: listener });
 

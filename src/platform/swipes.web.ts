@@ -3,6 +3,8 @@ import type { View, ViewProps, ViewStyle } from 'react-native';
 /** The browser keeps scrolling up and down to itself, and marks no text meanwhile. */
 export const sideways = { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle;
 
+export const anyWay = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
+
 export const onLetGo = (listener: () => void) =>
   ({ onTouchEnd: listener, onMouseUp: listener }) as ViewProps;
 

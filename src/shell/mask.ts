@@ -16,6 +16,8 @@ const credentials = new Set([
   'secretAccessKey',
   'bytedToken',
   'clientConfig',
+  // Its answer holds a picture of the face.
+  'jsonData',
 ]);
 
 export const isCredential = (name: string) => credentials.has(name);

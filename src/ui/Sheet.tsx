@@ -39,10 +39,12 @@ export function Sheet({ visible, onClose, title, useProvider, bottom, children }
 interface PanelProps extends Omit<Props, 'visible' | 'useProvider'> {
   /** Nearly as tall as the window, however little is in it. */
   tall?: boolean;
+  /** Exactly so tall. */
+  height?: number;
 }
 
 /** The sheet itself, for those that bring their own way of coming and going. */
-export function SheetPanel({ title, onClose, bottom, tall, children }: PanelProps) {
+export function SheetPanel({ title, onClose, bottom, tall, height, children }: PanelProps) {
   const theme = useTheme();
   const insets = useInsets();
   return (
@@ -50,6 +52,7 @@ export function SheetPanel({ title, onClose, bottom, tall, children }: PanelProp
       style={[
         styles.panel,
         tall && styles.tall,
+        height !== undefined && { height, maxHeight: height },
         { backgroundColor: theme.card, paddingBottom: Math.max(insets.bottom, size(16)) },
       ]}
     >
@@ -66,7 +69,8 @@ export function SheetPanel({ title, onClose, bottom, tall, children }: PanelProp
         </View>
       )}
       <ScrollView
-        style={[styles.scroll, tall && styles.fill]}
+        style={[styles.scroll, (tall || height !== undefined) && styles.fill]}
+        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
       >
         {children}

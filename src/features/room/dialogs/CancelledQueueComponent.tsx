@@ -1,0 +1,99 @@
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type CounselorLiveItem, pageList } from '#/api/live';
+import { size } from '#/platform/windowSize';
+import { LuMiModal } from '#/ui/LuMiModal';
+import { SheetPanel } from '#/ui/Sheet';
+import { TapOutside } from '#/ui/TapOutside';
+import { Text } from '#/ui/Text';
+import { Theme } from '#/ui/theme';
+import { day } from '#/ui/tokens';
+import { cardOfRoom, LiveStreamCard } from '../LiveStreamCard';
+import { twoOtherRooms } from '../otherRooms';
+import { roomManager } from '../roomManager';
+
+const close = () => roomManager.switchCancleMai();
+
+/** Offers other rooms to somebody who has given up their place in the queue. */
+export function CancelledQueueComponent() {
+  const visible = Boolean(roomManager.roomData.showCancelMai);
+  const [listed, setListed] = useState<CounselorLiveItem[]>();
+
+  useEffect(() => {
+    if (!visible) return;
+    let isCurrent = true;
+    pageList().then(
+      (page) => isCurrent && setListed(page?.records ?? []),
+      // The rooms of last time are better than none.
+      () => isCurrent && setListed((known) => known ?? []),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [visible]);
+
+  return (
+    <Theme mode="day">
+      <LuMiModal visible={visible} style={styles.area}>
+        <TapOutside onPress={close} />
+        <SheetPanel onClose={close}>
+          <View style={styles.header}>
+            <CircleCheck size={size(20)} color={day.goodText} strokeWidth={1.8} />
+            <Text size={17} bold role="heading">
+              已取消排麦
+            </Text>
+          </View>
+          {listed ? (
+            <Rooms rooms={twoOtherRooms(listed, roomManager.liveId)} />
+          ) : (
+            <View style={styles.waiting} />
+          )}
+        </SheetPanel>
+      </LuMiModal>
+    </Theme>
+  );
+}
+
+function Rooms({ rooms }: { rooms: CounselorLiveItem[] }) {
+  if (rooms.length === 0) {
+    return (
+      <View style={styles.none}>
+        <Text tone="third">暂无其他咨询师在线</Text>
+      </View>
+    );
+  }
+  return (
+    <>
+      <Text tone="second" center>
+        想要快速上麦？可以看看这些达人
+      </Text>
+      <View style={[styles.cards, rooms.length === 1 && styles.single]}>
+        {rooms.map((room) => (
+          <LiveStreamCard
+            key={room.live?.liveId}
+            {...cardOfRoom(room)}
+            numberInRoom={room.live?.memberSize}
+            traceParams={{ event: 'cancel_wheat_sorting' }}
+          />
+        ))}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: size(6),
+    marginVertical: size(4),
+  },
+  /** As high as the cards will be, so that the sheet does not jump when they come. */
+  waiting: { height: size(251) },
+  none: { height: size(200), alignItems: 'center', justifyContent: 'center' },
+  cards: { flexDirection: 'row', justifyContent: 'space-between', marginTop: size(14) },
+  single: { justifyContent: 'center' },
+});

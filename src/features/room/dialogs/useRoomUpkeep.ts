@@ -1,0 +1,58 @@
+import { useEffect } from 'react';
+import { useMusicPlayer } from '#/features/settings/music';
+import { runEvery } from '#/platform/backgroundTimer';
+import { keepAwake } from '#/platform/keepAwake';
+import { store } from '#/store';
+import { neVoiceRoomKit, neVoiceRoomListener, roomManager } from '../roomManager';
+import { RandomMusicPlayer } from '../sounds';
+
+const SEAT_CHECK_EVERY = 60_000;
+
+/** A seat list that got lost must not leave somebody believing that they are still on the link. */
+function watchSeat() {
+  let isSeated = true;
+  const stop = runEvery(SEAT_CHECK_EVERY, async () => {
+    if (!roomManager.roomData.isOnSeat) return;
+    // The next minute asks again.
+    const seats = await neVoiceRoomKit.getSeatInfo().catch(() => undefined);
+    if (isSeated && seats?.seatItems?.length) neVoiceRoomListener.onSeatListChanged(seats);
+  });
+  return () => {
+    isSeated = false;
+    stop();
+  };
+}
+
+/** What must follow the room's state also while its page is closed. */
+export function useRoomUpkeep() {
+  const room = roomManager.roomData;
+  const music = useMusicPlayer();
+
+  const isOnSeat = Boolean(room.isOnSeat);
+  useEffect(() => (isOnSeat ? watchSeat() : undefined), [isOnSeat]);
+
+  // The ring belongs to a request for the counsellor, to an invitation for everybody else.
+  const ringsFor = roomManager.isHost ? room.zhuDongId : room.showYaoqing;
+  useEffect(() => {
+    if (!ringsFor) RandomMusicPlayer.stopShangMaiTiXIng();
+  }, [ringsFor, room.zhudongyaoqing]);
+
+  const waitsOutside = Boolean(room.isO2O && room.seatMember && roomManager.isWatch && !room.mute);
+  useEffect(() => {
+    if (!waitsOutside) return;
+    void RandomMusicPlayer.play(true);
+    return () => void RandomMusicPlayer.stop();
+  }, [waitsOutside]);
+
+  const holdsAudio = Boolean(room.closeShengYin);
+  useEffect(() => {
+    if (!holdsAudio) return;
+    const wantsMusic = () => store.getState().music.isPlaying;
+    if (wantsMusic()) music.stopMusic();
+    const letSleep = keepAwake('live room');
+    return () => {
+      letSleep();
+      if (wantsMusic()) music.playMusic();
+    };
+  }, [holdsAudio]);
+}

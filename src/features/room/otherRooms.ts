@@ -1,0 +1,6 @@
+import type { Id } from '#/api/calls';
+import type { CounselorLiveItem } from '#/api/live';
+
+/** The first two rooms of a list, besides the one the user is in or comes from. */
+export const twoOtherRooms = (rooms: CounselorLiveItem[] | null | undefined, liveId?: Id) =>
+  (rooms ?? []).filter(({ live }) => live && String(live.liveId) !== String(liveId)).slice(0, 2);
