@@ -32,6 +32,8 @@ interface Props {
   mode?: 'day' | 'night';
   /** A violet glow behind pages of cards and readings. */
   deep?: boolean;
+  /** Behind the whole page, the status bar's strip included. */
+  backdrop?: ReactNode;
   children?: ReactNode;
 }
 
@@ -46,7 +48,7 @@ export function Screen({ mode, deep, ...rest }: Props) {
   return fixed ? <Theme mode={fixed}>{page}</Theme> : page;
 }
 
-function Page({ title, right, onBack, scroll, refreshControl, bottom, deep, children }: Props) {
+function Page({ title, right, onBack, scroll, refreshControl, bottom, deep, backdrop, children }: Props) {
   const theme = useTheme();
   const insets = useInsets();
   const layers = usePageLayers();
@@ -62,6 +64,7 @@ function Page({ title, right, onBack, scroll, refreshControl, bottom, deep, chil
           gradient(`radial-gradient(120% 60% at 50% 20%, ${theme.raised}, ${theme.page} 70%)`),
       ]}
     >
+      {backdrop}
       <StatusBar barStyle={theme.night ? 'light-content' : 'dark-content'} />
       {title !== undefined && !hasHeader && (
         <TitleBar title={title} right={right} onBack={onBack} />

@@ -20,27 +20,26 @@ interface Props {
   useProvider?: boolean;
   /** Stays below the content, which scrolls when it is long. */
   bottom?: ReactNode;
+  /** Exactly so tall. The keyboard then covers its lower part instead of lifting it. */
+  height?: number;
+  backdropOpacity?: number;
   children?: ReactNode;
 }
 
-export function Sheet({ visible, onClose, title, useProvider, bottom, children }: Props) {
+export function Sheet({ visible, useProvider, backdropOpacity, ...panel }: Props) {
   return (
-    <LuMiModal visible={visible} onClose={onClose} useProvider={useProvider} style={styles.area}>
-      <TapOutside onPress={onClose} />
-      <KeyboardAvoidingView behavior="padding">
-        <SheetPanel title={title} onClose={onClose} bottom={bottom}>
-          {children}
-        </SheetPanel>
+    <LuMiModal visible={visible} onClose={panel.onClose} useProvider={useProvider} backdropOpacity={backdropOpacity} style={styles.area}>
+      <TapOutside onPress={panel.onClose} />
+      <KeyboardAvoidingView behavior="padding" enabled={panel.height === undefined}>
+        <SheetPanel {...panel} />
       </KeyboardAvoidingView>
     </LuMiModal>
   );
 }
 
-interface PanelProps extends Omit<Props, 'visible' | 'useProvider'> {
+interface PanelProps extends Omit<Props, 'visible' | 'useProvider' | 'backdropOpacity'> {
   /** Nearly as tall as the window, however little is in it. */
   tall?: boolean;
-  /** Exactly so tall. */
-  height?: number;
 }
 
 /** The sheet itself, for those that bring their own way of coming and going. */
