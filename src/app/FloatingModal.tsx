@@ -2,14 +2,17 @@ import { type ComponentType, useEffect, useState } from 'react';
 import {
   FUNCTION_KEY_COUPON_PROMOTION,
   FUNCTION_KEY_IV,
+  FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER,
   FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW,
   LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
   PACKAGE_EXCHANGE_POPUP_MANAGE,
   USER_INTEREST_TAG_SELECTION_POPUP,
 } from '#/navigation/functionUtils';
 import { onLogout } from '#/session/logout';
+import { ENV } from '#/shell/environment';
 import { AppStateListener } from './AppStateListener';
 import { LazyPopup, type PopupCode } from './LazyPopup';
+import { withRoom } from './withRoom';
 
 /**
  * Popups and listeners that outlive the page that asked for them. Each decides by itself whether it
@@ -30,14 +33,29 @@ const popups: Record<string, ComponentType | PopupCode | undefined> = {
       (await import('#/features/payments/PackageExchangeModal')).PackageExchangeModal,
   },
   AppStateListener,
-  CancelledQueueComponent: undefined,
-  CloseModal: undefined,
-  ConsultantOnlineReminderModal: undefined,
-  XIaMai: undefined,
-  RtcWarnModal: undefined,
-  MicrophoneModal: undefined,
-  WriteNote: undefined,
-  BeiZhu: undefined,
+  CancelledQueueComponent: {
+    when: (room) => room.showCancelMai,
+    load: async () =>
+      (await import('#/features/room/dialogs/CancelledQueueComponent')).CancelledQueueComponent,
+  },
+  CloseModal: withRoom('CloseModal'),
+  ConsultantOnlineReminderModal: {
+    commands: [FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER],
+    load: async () =>
+      (await import('#/features/room/dialogs/ConsultantOnlineReminderModal'))
+        .ConsultantOnlineReminderModal,
+  },
+  XIaMai: withRoom('XIaMai'),
+  RtcWarnModal: withRoom('RtcWarnModal'),
+  MicrophoneModal: withRoom('MicrophoneModal'),
+  WriteNote: {
+    when: (room) => room.writeNoteInfo,
+    load: async () => (await import('#/features/room/dialogs/WriteNote')).WriteNote,
+  },
+  BeiZhu: {
+    when: (room) => room.beiZhu,
+    load: async () => (await import('#/features/room/dialogs/BeiZhu')).BeiZhu,
+  },
   FullScreenImageViewer: {
     commands: [FUNCTION_KEY_IV],
     load: async () =>
@@ -55,9 +73,9 @@ const popups: Record<string, ComponentType | PopupCode | undefined> = {
   InsufficientTimeModal: undefined,
   UserFollowUpCompleteModal: undefined,
   VoiceDeliveryStatusListener: undefined,
-  InvitationModalComponent: undefined,
-  ShenQingShangmai: undefined,
-  Reload: undefined,
+  InvitationModalComponent: withRoom('InvitationModalComponent'),
+  ShenQingShangmai: withRoom('ShenQingShangmai'),
+  Reload: withRoom('Reload'),
   CouponPromotion: {
     commands: [FUNCTION_KEY_COUPON_PROMOTION],
     load: async () => (await import('#/features/payments/CouponPromotion')).CouponPromotion,
@@ -77,7 +95,10 @@ const popups: Record<string, ComponentType | PopupCode | undefined> = {
   UpdatePrompt: {
     load: async () => (await import('#/features/update/UpdatePrompt')).UpdatePrompt,
   },
-  Dev: undefined,
+  Dev: {
+    when: (room) => ENV === 'dev' && room.roomInfo,
+    load: async () => (await import('#/features/room/dialogs/Dev')).Dev,
+  },
 };
 
 /** What the others show is for one user: it goes when that user logs out. */

@@ -1,16 +1,32 @@
 import { useEffect, useState } from 'react';
-import { roomManager } from '#/features/room/roomManager';
+import { onRtcMessage, roomManager } from '#/features/room/roomManager';
 import type { RoomData } from '#/features/room/types';
+import { addListener } from '#/shell/nativeCalls';
 import { FloatingModal } from './FloatingModal';
+import { LazyPopup } from './LazyPopup';
+import { withRoom } from './withRoom';
 
-/** What lies over all pages. It is drawn anew whenever the live room has changed. */
+const smallWindow = withRoom('RoomWindow');
+
+/**
+ * What lies over all pages, and the live room's anchor for the whole run: it hears the voice-room
+ * kit, and is drawn anew whenever the room has changed.
+ */
 export function FloatingWindow() {
   const [, show] = useState<RoomData>();
   useEffect(() => {
     roomManager.floatStatus = show;
+    const kitEvents = addListener('onRtcMessage', onRtcMessage);
     return () => {
-      roomManager.floatStatus = undefined;
+      if (roomManager.floatStatus === show) roomManager.floatStatus = undefined;
+      kitEvents.remove();
     };
   }, []);
-  return <FloatingModal />;
+
+  return (
+    <>
+      <LazyPopup {...smallWindow} />
+      <FloatingModal />
+    </>
+  );
 }

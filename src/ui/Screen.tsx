@@ -48,7 +48,17 @@ export function Screen({ mode, deep, ...rest }: Props) {
   return fixed ? <Theme mode={fixed}>{page}</Theme> : page;
 }
 
-function Page({ title, right, onBack, scroll, refreshControl, bottom, deep, backdrop, children }: Props) {
+function Page({
+  title,
+  right,
+  onBack,
+  scroll,
+  refreshControl,
+  bottom,
+  deep,
+  backdrop,
+  children,
+}: Props) {
   const theme = useTheme();
   const insets = useInsets();
   const layers = usePageLayers();

@@ -28,7 +28,13 @@ interface Props {
 
 export function Sheet({ visible, useProvider, backdropOpacity, ...panel }: Props) {
   return (
-    <LuMiModal visible={visible} onClose={panel.onClose} useProvider={useProvider} backdropOpacity={backdropOpacity} style={styles.area}>
+    <LuMiModal
+      visible={visible}
+      onClose={panel.onClose}
+      useProvider={useProvider}
+      backdropOpacity={backdropOpacity}
+      style={styles.area}
+    >
       <TapOutside onPress={panel.onClose} />
       <KeyboardAvoidingView behavior="padding" enabled={panel.height === undefined}>
         <SheetPanel {...panel} />

@@ -63,7 +63,12 @@ export function ModifyAnnouncement({ isVisible, defaultVal, onClose, onSuccess }
   }
 
   return (
-    <Sheet visible={isVisible} title="直播间公告" onClose={onClose} height={windowSize.height * 0.8}>
+    <Sheet
+      visible={isVisible}
+      title="直播间公告"
+      onClose={onClose}
+      height={windowSize.height * 0.8}
+    >
       <Input
         multiline
         numberOfLines={4}

@@ -15,7 +15,11 @@ interface FaceAnswer {
 
 /** The server gets the best picture and the verdict; the rest of the recording stays on the phone. */
 const reportOf = ({ facelive_info: _, images, ...capture }: Capture, result: boolean) =>
-  JSON.stringify({ ...capture, ...(images && { images: { image_best: images.image_best } }), result });
+  JSON.stringify({
+    ...capture,
+    ...(images && { images: { image_best: images.image_best } }),
+    result,
+  });
 
 /** One attempt to show that the counsellor sits in front of the phone. */
 export async function checkFace() {

@@ -2,8 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
-import { getHotRooms } from '#/api/home';
-import type { CounselorLiveItem } from '#/api/live';
+import { type CounselorLiveItem, hotLiveList } from '#/api/live';
 import { cardOfRoom, LiveStreamCard } from '#/features/room/LiveStreamCard';
 import { MemberAvatar } from '#/features/room/MemberAvatar';
 import { twoOtherRooms } from '#/features/room/otherRooms';
@@ -36,7 +35,7 @@ export default function FinishPage() {
   const [hotRooms, setHotRooms] = useState<CounselorLiveItem[] | null>();
 
   useEffect(() => {
-    getHotRooms().then(
+    hotLiveList().then(
       ({ success, content }) => success && setHotRooms(content),
       // The page says all it must without recommendations.
       () => {},

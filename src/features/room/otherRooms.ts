@@ -1,6 +1,7 @@
 import type { Id } from '#/api/calls';
 import type { CounselorLiveItem } from '#/api/live';
+import { isSameId } from './reading';
 
 /** The first two rooms of a list, besides the one the user is in or comes from. */
 export const twoOtherRooms = (rooms: CounselorLiveItem[] | null | undefined, liveId?: Id) =>
-  (rooms ?? []).filter(({ live }) => live && String(live.liveId) !== String(liveId)).slice(0, 2);
+  (rooms ?? []).filter(({ live }) => live && !isSameId(live.liveId, liveId)).slice(0, 2);

@@ -12,15 +12,16 @@ import { SheetPanel } from '#/ui/Sheet';
 import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
+import { isSameId } from '../reading';
 import { roomManager } from '../roomManager';
 
 const MAX_LENGTH = 14;
 
-const close = () => void roomManager.closeBeiZhu();
+const close = () => roomManager.closeBeiZhu();
 
 async function baoCun(text: string) {
-  const room = roomManager.roomData;
-  const { userId, yxUserId } = room.beiZhu ?? {};
+  const { stay, roomData } = roomManager;
+  const { userId, yxUserId } = roomData.beiZhu ?? {};
   if (!userId) return;
   roomManager.voiceRoomLog('BeiZhu', 'baoCun', text);
 
@@ -29,10 +30,9 @@ async function baoCun(text: string) {
   });
   if (!saved) return;
 
-  const isThisUser = (other: unknown) => String(other) === String(userId);
   // By now the editor may be open for somebody else, who keeps it and their own remark.
   const { beiZhu: editing } = roomManager.roomData;
-  const isOwnEditor = !editing || isThisUser(editing.userId);
+  const isOwnEditor = !editing || isSameId(editing.userId, userId);
   showToast('保存成功');
   if (isOwnEditor) close();
   nativeSyncMethod('saveRemark', { userId, yxUserId, remark: saved, text });
@@ -41,10 +41,10 @@ async function baoCun(text: string) {
     () => roomManager.flush(),
     () => {},
   );
-  if (roomManager.roomData !== room) return;
+  if (stay.isOver) return;
   roomManager.update((data) => {
     const card = data.userWindowData?.userInfo;
-    if (card && isThisUser(card.userId)) card.remark = text;
+    if (card && isSameId(card.userId, userId)) card.remark = text;
     if (isOwnEditor) data.remark = text;
   });
 }

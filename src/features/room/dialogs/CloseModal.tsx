@@ -17,9 +17,7 @@ const ignore = () => {};
 
 function handleCancel() {
   log('handleCancel');
-  roomManager.roomData.showClose = false;
-  roomManager.roomData.exitThan = undefined;
-  roomManager.flush();
+  roomManager.set({ showClose: false, exitThan: undefined });
 }
 
 async function endRoom() {
@@ -40,8 +38,7 @@ function xiaMaiLeave() {
 }
 
 function leave() {
-  roomManager.roomData.showClose = false;
-  roomManager.flush();
+  roomManager.set({ showClose: false });
   RoomUtils.removeRoom();
   roomManager.exitRoom().catch(ignore);
 }

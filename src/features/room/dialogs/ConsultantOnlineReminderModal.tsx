@@ -89,7 +89,8 @@ export function ConsultantOnlineReminderModal() {
     try {
       const { success, content, errorMsg } = await counselorReminderOnline(target.userId);
       // The reminder has reached the server, whatever becomes of the line in the chat.
-      if (success) sendCustomizeMsg({ toYxUserId: target.sessionId, content: notice }).catch(() => {});
+      if (success)
+        sendCustomizeMsg({ toYxUserId: target.sessionId, content: notice }).catch(() => {});
       close();
       const outcome = content || errorMsg;
       if (outcome) showToast(outcome);

@@ -70,9 +70,9 @@ function card(): DialogContent {
       </Halo>
     ),
     title: (
-      <>
+      <Text>
         <Text tone="action">{name ?? ''}</Text> 邀请您上麦
-      </>
+      </Text>
     ),
     text: '一对一咨询解惑',
     children: (
@@ -94,8 +94,7 @@ export function InvitationModalComponent() {
   const { showYaoqing: invitation, zhudongyaoqing: isReminder } = roomManager.roomData;
   // At 0 nothing is answered: the counsellor's side withdraws the invitation by itself.
   const secondsLeft = useCountdown(isReminder ? invitation : undefined, countMax, () => {
-    roomManager.roomData.showYaoqing = undefined;
-    roomManager.flush();
+    roomManager.set({ showYaoqing: undefined });
   });
 
   useEffect(() => {

@@ -5,8 +5,7 @@ import { Emblem, RoomDialog } from './RoomDialog';
 
 function handleCancel() {
   roomManager.voiceRoomLog('MicrophoneModal', 'handleCancel');
-  roomManager.roomData.showMicrophone = false;
-  roomManager.flush();
+  roomManager.set({ showMicrophone: false });
 }
 
 function goSetting() {

@@ -18,20 +18,18 @@ async function leave() {
 
 function close() {
   log('close');
-  roomManager.update((data) => {
-    data.isReload = false;
-  });
+  roomManager.set({ isReload: false });
 }
 
 async function reconnect() {
   log('重新连接');
-  const room = roomManager.roomData;
+  const { stay } = roomManager;
   const ended = { avatarUrl: roomManager.hostUser.avatar, liveId: roomManager.liveId };
   showLoading('');
   try {
     const isBack = await roomManager.reloadRoom();
     // Left or logged out meanwhile: the answer is about a room that is no longer held.
-    if (roomManager.roomData !== room) return;
+    if (stay.isOver) return;
     if (isBack) {
       RoomUtils.showToast('已重新连接');
       return close();

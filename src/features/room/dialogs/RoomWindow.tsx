@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { RoomUtils } from '#/navigation/roomUtils';
-import { anyWay, ignoreClicks } from '#/platform/swipes';
 import { Picture } from '#/platform/picture';
+import { anyWay, ignoreClicks } from '#/platform/swipes';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';

@@ -6,8 +6,7 @@ import { Emblem, RoomDialog } from './RoomDialog';
 
 function handleCancel() {
   roomManager.voiceRoomLog('RtcWarnModal', 'handleCancel');
-  roomManager.roomData.rtcWarn = undefined;
-  roomManager.flush();
+  roomManager.set({ rtcWarn: undefined });
 }
 
 /** The warning comes as the room delivered it; what is no text is left out. */

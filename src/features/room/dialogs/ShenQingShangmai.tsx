@@ -28,9 +28,7 @@ const ignore = () => {};
 
 function handleCancel() {
   log('handleCancel');
-  roomManager.update((data) => {
-    data.zhuDongId = undefined;
-  });
+  roomManager.set({ zhuDongId: undefined });
 }
 
 /** `auto`: the time ran out. The requester's own timeout then ends the request on their side. */
@@ -38,14 +36,14 @@ function rejectSeatRequest(request: SeatRequest, auto: boolean) {
   log('rejectSeatRequest');
   const { account } = request;
   if (isAnswering(request)) {
-    void roomManager.sendMessage('microphone', { cancelSeatRequestAccount: account });
+    roomManager.sendMessage({ type: 'microphone', ext: { cancelSeatRequestAccount: account } });
     showToast('用户正在排麦中，请尽快完成作答。');
   } else if (auto) {
     roomManager.delMic(account);
   } else {
     neVoiceRoomKit.rejectSeatRequest({ account }).catch(ignore);
     roomManager.delMic(account);
-    void roomManager.sendMessageAndReceive('microphone', { auto, account });
+    roomManager.sendMessageAndReceive({ type: 'microphone', ext: { auto, account } });
   }
   handleCancel();
 }
@@ -61,7 +59,9 @@ function approveSeatRequest({ account }: SeatRequest) {
 function requester({ account, seatIndex }: SeatRequest) {
   const anonymous = seatIndex === 2;
   const member = anonymous ? undefined : getMemberByAccount(account);
-  const isFirstLink = roomManager.getXv().find((entry) => entry.yxUserId === account)?.firstMicroPhone;
+  const isFirstLink = roomManager
+    .getXv()
+    .find((entry) => entry.yxUserId === account)?.firstMicroPhone;
   return {
     picture: (
       <>
@@ -78,10 +78,10 @@ function requester({ account, seatIndex }: SeatRequest) {
       </>
     ),
     title: (
-      <>
+      <Text>
         <Text tone="action">{anonymous ? ANONYMOUS_NAME : (member?.name ?? '')}</Text>
         {` 请求${anonymous ? '1v1匿名连麦' : '公开连麦'}，是否接受?`}
-      </>
+      </Text>
     ),
   };
 }

@@ -4,8 +4,7 @@ import { RoomDialog } from './RoomDialog';
 
 function handleCancel() {
   roomManager.voiceRoomLog('XIaMai', 'handleCancel');
-  roomManager.roomData.showXiamai = false;
-  roomManager.flush();
+  roomManager.set({ showXiamai: false });
 }
 
 function xiaMaiLeave() {

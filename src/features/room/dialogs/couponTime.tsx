@@ -21,7 +21,7 @@ export function useCouponSecondsLeft(shown: boolean) {
 }
 
 export const CouponTimeLeft = ({ seconds }: { seconds: number }) => (
-  <>
+  <Text>
     您的免费连麦时长还剩 <Text tone="danger">{formatTime(seconds)}</Text>
-  </>
+  </Text>
 );

@@ -1,20 +1,15 @@
-import type { Id } from '#/api/calls';
 import { userNoteQuery, userNoteUpsert } from '#/api/counsellors';
 import { headOf } from '#/lib/messages';
 import { runAfter } from '#/platform/backgroundTimer';
 import { voiceRoomLog } from '#/shell/logUtils';
+import { isSameId } from '../reading';
+import type { NoteInfo } from '../types';
 
 export const MAX_NOTE_LENGTH = 140;
 /** A note is saved when its writer has paused for so long. */
 const QUIET = 2000;
 
-/** The link that a note is about, and its customer. */
-export interface NoteSubject {
-  userId: Id;
-  liveMicrophoneId: Id;
-}
-
-interface Note extends NoteSubject {
+interface Note extends NoteInfo {
   text: string;
   status: 'untouched' | 'unsaved' | 'saved';
   /** Counts the changes, so that an answer about an older text is known as one. */
@@ -33,12 +28,10 @@ export class Notebook {
 
   constructor(private onChange: () => void) {}
 
-  async open({ userId, liveMicrophoneId }: NoteSubject) {
+  async open({ userId, liveMicrophoneId }: NoteInfo) {
     const known = [this.current, ...this.unsaved].flatMap((note) => note ?? []);
     const note = known.find(
-      (each) =>
-        String(each.userId) === String(userId) &&
-        String(each.liveMicrophoneId) === String(liveMicrophoneId),
+      (each) => isSameId(each.userId, userId) && isSameId(each.liveMicrophoneId, liveMicrophoneId),
     ) ?? { userId, liveMicrophoneId, text: '', status: 'untouched', version: 0 };
     this.unsaved = known.filter((each) => each !== note && each.status === 'unsaved');
     this.current = note;

@@ -3,8 +3,12 @@ import { useMusicPlayer } from '#/features/settings/music';
 import { runEvery } from '#/platform/backgroundTimer';
 import { keepAwake } from '#/platform/keepAwake';
 import { store } from '#/store';
-import { neVoiceRoomKit, neVoiceRoomListener, roomManager } from '../roomManager';
-import { RandomMusicPlayer } from '../sounds';
+import {
+  neVoiceRoomKit,
+  neVoiceRoomListener,
+  RandomMusicPlayer,
+  roomManager,
+} from '../roomManager';
 
 const SEAT_CHECK_EVERY = 60_000;
 
