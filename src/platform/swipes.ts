@@ -1,4 +1,4 @@
-import type { View, ViewProps, ViewStyle } from 'react-native';
+import type { GestureResponderEvent, View, ViewProps, ViewStyle } from 'react-native';
 
 /** For a view that is dragged sideways within a list that scrolls up and down. */
 export const sideways: ViewStyle = {};
@@ -14,3 +14,9 @@ export const onLetGo = (listener: () => void): ViewProps => ({ onTouchEnd: liste
  * so by itself.
  */
 export const ignoreClicks = (_view: View | null, _wasDragged: () => boolean) => () => {};
+
+/** Whether the finger lies on a list that it scrolls sideways. On a phone such a list takes it by itself. */
+export const scrollsSideways = (_event: GestureResponderEvent) => false;
+
+/** For a page that stays laid out beside the one in sight. */
+export const outOfSight = (hidden: boolean): ViewProps => ({ 'aria-hidden': hidden });

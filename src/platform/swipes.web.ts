@@ -1,4 +1,4 @@
-import type { View, ViewProps, ViewStyle } from 'react-native';
+import type { GestureResponderEvent, View, ViewProps, ViewStyle } from 'react-native';
 
 /** The browser keeps scrolling up and down to itself, and marks no text meanwhile. */
 export const sideways = { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle;
@@ -17,3 +17,17 @@ export function ignoreClicks(view: View | null, wasDragged: () => boolean) {
   element?.addEventListener('click', hear, true);
   return () => element?.removeEventListener('click', hear, true);
 }
+
+/** A mouse scrolls no list by dragging; a finger does, and the browser asks nobody. */
+export function scrollsSideways({ nativeEvent, target }: GestureResponderEvent) {
+  if (!(nativeEvent as unknown as Event).type.startsWith('touch')) return false;
+  for (let part = target as unknown as Element | null; part; part = part.parentElement) {
+    const isLonger = part.scrollWidth > part.clientWidth;
+    if (isLonger && /auto|scroll/.test(getComputedStyle(part).overflowX)) return true;
+  }
+  return false;
+}
+
+/** Tab would walk into it, and the browser would scroll it into sight. */
+export const outOfSight = (hidden: boolean) =>
+  ({ 'aria-hidden': hidden, inert: hidden }) as ViewProps;

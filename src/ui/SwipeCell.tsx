@@ -1,14 +1,8 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import {
-  Animated,
-  PanResponder,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
-import { ignoreClicks, onLetGo, sideways } from '#/platform/swipes';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { onLetGo, sideways } from '#/platform/swipes';
 import { size } from '#/platform/windowSize';
+import { useSidewaysDrag } from './hooks/useSidewaysDrag';
 
 export interface SwipeCellHandle {
   /** Does nothing to a closed row. */
@@ -27,9 +21,6 @@ interface Props {
   rightWrapStyle?: StyleProp<ViewStyle>;
 }
 
-/** Less is a tap. */
-const SLACK = 10;
-
 /** A row of a list that hides its actions behind its right end. */
 export function SwipeCell({
   ref,
@@ -40,7 +31,6 @@ export function SwipeCell({
   containerWrapStyle = styles.row,
   rightWrapStyle,
 }: Props) {
-  const row = useRef<View>(null);
   const offset = useRef(new Animated.Value(0)).current;
   const opacity = useRef(new Animated.Value(0)).current;
   const isOpen = useRef(false);
@@ -60,7 +50,7 @@ export function SwipeCell({
   };
   useImperativeHandle(ref, () => ({ closeCell }), [rightDistance]);
 
-  const actions = {
+  const drag = useSidewaysDrag({
     begin: () => setUncovered(true),
     follow(way: number) {
       offset.setValue(way);
@@ -71,14 +61,10 @@ export function SwipeCell({
       glide(open);
       if (open) onOpen?.();
     },
-  };
-  const latest = useRef(actions);
-  latest.current = actions;
-  const [drag] = useState(() => dragSideways(latest));
-  useEffect(() => ignoreClicks(row.current, drag.wasDragged), []);
+  });
 
   return (
-    <View ref={row} style={[containerWrapStyle, sideways]} {...drag.panHandlers}>
+    <View style={[containerWrapStyle, sideways]} {...drag}>
       {isUncovered && (
         <Animated.View
           style={[styles.actions, { width: rightDistance, opacity }, rightWrapStyle]}
@@ -90,39 +76,6 @@ export function SwipeCell({
       <Animated.View style={{ transform: [{ translateX: offset }] }}>{content}</Animated.View>
     </View>
   );
-}
-
-interface Actions {
-  begin(): void;
-  /** `way` counts from where the finger came down, to the right. */
-  follow(way: number): void;
-  letGo(way: number): void;
-}
-
-function dragSideways(actions: { current: Actions }) {
-  let dragged = false;
-  /** The finger had come so far when the row began to follow; the toolkit counts from there. */
-  let before = 0;
-  const { panHandlers } = PanResponder.create({
-    onStartShouldSetPanResponderCapture() {
-      dragged = false;
-      return false;
-    },
-    onMoveShouldSetPanResponder(_, { dx, dy }) {
-      before = dx;
-      return Math.abs(dx) > SLACK && Math.abs(dx) > Math.abs(dy);
-    },
-    onPanResponderGrant() {
-      dragged = true;
-      actions.current.begin();
-      actions.current.follow(before);
-    },
-    onPanResponderMove: (_, { dx }) => actions.current.follow(before + dx),
-    onPanResponderRelease: (_, { dx }) => actions.current.letGo(before + dx),
-    onPanResponderTerminationRequest: () => false,
-    onPanResponderTerminate: () => actions.current.letGo(0),
-  });
-  return { panHandlers, wasDragged: () => dragged };
 }
 
 const styles = StyleSheet.create({

@@ -1,3 +1,61 @@
-import { placeholder } from '#/ui/Placeholder';
+import { useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { roomManager } from '#/features/room/roomManager';
+import type { RoomData } from '#/features/room/types';
+import { Picture } from '#/platform/picture';
+import { settings } from '#/shell/settings';
+import { PageLayer } from '#/ui/PageLayer';
+import { CaptureKeys, ScreenshotView } from '#/ui/ScreenshotView';
+import { Theme } from '#/ui/theme';
+import { CentreBox, CentreBoxClose } from './centre/CentreBox';
+import { ChartPage } from './centre/ChartPage';
+import { Pager } from './frame/Pager';
+import { RoomScreen } from './frame/RoomScreen';
 
-export default placeholder('LiveRoom');
+const oneToOneBackground = `${settings.PICTURE_HOST}/live/bg/bg-1v1.jpeg`;
+
+/** The live room that `roomManager` holds: the room's page, and to its left what is shared in it. */
+export default function TwoScreenViewPager() {
+  const roomData = useBoundRoom();
+  const { roomInfo, isO2O, seatMember, centerData } = roomManager.roomData;
+  if (!roomInfo) return <View style={styles.screen} />;
+
+  const background = isO2O && seatMember ? oneToOneBackground : roomInfo.liveRecord?.backgroundUrl;
+  return (
+    <Theme mode="night">
+      <StatusBar barStyle="light-content" />
+      <ScreenshotView captureKey={CaptureKeys.room} style={styles.screen}>
+        <PageLayer>
+          {background ? <Picture uri={background} fit="cover" /> : null}
+          <CentreBox />
+          <Pager
+            chartPage={<ChartPage content={centerData} />}
+            roomPage={<RoomScreen roomData={roomData} />}
+          />
+          <CentreBoxClose />
+        </PageLayer>
+      </ScreenshotView>
+    </Theme>
+  );
+}
+
+/** Draws the screen at every change of the room. While it is closed, the floating window shows. */
+function useBoundRoom() {
+  const [roomData, setRoomData] = useState<RoomData>(roomManager.roomData);
+  useEffect(() => {
+    roomManager.setStatus = setRoomData;
+    if (roomManager.roomInfo) roomManager.roomData.isShowFloat = false;
+    roomManager.flush();
+    return () => {
+      // A newer screen shows the room by now: it keeps its binding, and no window floats over it.
+      if (roomManager.setStatus !== setRoomData) return;
+      roomManager.setStatus = undefined;
+      roomManager.flush();
+    };
+  }, []);
+  return roomData;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#272741' },
+});

@@ -6,8 +6,7 @@ import { size as scaled } from '#/platform/windowSize';
 import { gradient } from '#/ui/styling';
 import { night } from '#/ui/tokens';
 
-/** What everybody reads in place of an anonymous guest's name. */
-export const ANONYMOUS_NAME = '匿名用户';
+export { ANONYMOUS_NAME } from './types';
 
 interface Props {
   avatar?: string | null;

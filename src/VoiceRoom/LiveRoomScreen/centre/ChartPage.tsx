@@ -1,0 +1,84 @@
+import { memo, useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Birthday } from '#/features/birthChart/Birthday';
+import { RoomAstrolabeComponent } from '#/features/chart/RoomAstrolabeComponent';
+import { roomManager } from '#/features/room/roomManager';
+import type { CenterData } from '#/features/room/types';
+import { FUNCTION_KEY_CAPTURE_BIRTHDAY_ROOM, FunctionUtils } from '#/navigation/functionUtils';
+import { size, windowWidth } from '#/platform/windowSize';
+import { TopStatusBarPlaceholder } from '#/ui/safeArea';
+import { Text } from '#/ui/Text';
+import { SHADE } from '../glass';
+import { birthLines, isBirthChart, keepPicture, keyOf, profilesOf } from './content';
+
+/** The shared profiles' chart in full; with anything else in the centre, a clear view of the room. */
+export const ChartPage = memo(function ChartPage({ content }: { content?: CenterData }) {
+  if (!content?.dangAn) return null;
+  const Chart = isBirthChart(content) ? BirthChart : Wheel;
+  return (
+    <View style={styles.page}>
+      {/* Anew for every content: a chart draws no second picture of the same profiles. */}
+      {profilesOf(content).length > 0 && <Chart key={keyOf(content)} content={content} />}
+    </View>
+  );
+});
+
+function Wheel({ content }: { content: CenterData }) {
+  const profiles = profilesOf(content);
+  return (
+    <View style={styles.wheel}>
+      <RoomAstrolabeComponent
+        astrolabeType={profiles.length === 1 ? 'single' : 'combin'}
+        astrolabeUser={profiles}
+        modelAstrolabeUser={profiles}
+        profilesCount={content.profilesCount}
+        disableSetting={!roomManager.isHost}
+        width={windowWidth - 30}
+        handleBaseUri={(picture) => keepPicture(content, picture)}
+      />
+    </View>
+  );
+}
+
+function BirthChart({ content }: { content: CenterData }) {
+  const profiles = profilesOf(content);
+  const [who, ...places] = birthLines(profiles[0]!);
+  useEffect(
+    () =>
+      FunctionUtils.register(FUNCTION_KEY_CAPTURE_BIRTHDAY_ROOM, (picture?: string) =>
+        keepPicture(content, picture),
+      ),
+    [content],
+  );
+
+  return (
+    <>
+      <TopStatusBarPlaceholder useIos />
+      <ScrollView
+        bounces={false}
+        overScrollMode="never"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.sheet}
+      >
+        <View style={styles.person}>
+          <Text size={16} bold>
+            {who}
+          </Text>
+          {places.map((line) => (
+            <Text key={line} size={13} tone="second">
+              {line}
+            </Text>
+          ))}
+        </View>
+        <Birthday singleUserParams={profiles} shotKey={FUNCTION_KEY_CAPTURE_BIRTHDAY_ROOM} />
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: SHADE },
+  wheel: { flex: 1, marginTop: 50, marginBottom: size(76), justifyContent: 'center' },
+  sheet: { paddingHorizontal: size(12), paddingBottom: size(60) },
+  person: { gap: size(2), paddingHorizontal: size(4), paddingVertical: size(12) },
+});

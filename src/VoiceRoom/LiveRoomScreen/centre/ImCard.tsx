@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { cardPicture, type TarotCard } from '#/features/tarot/deck';
+import { Picture } from '#/platform/picture';
+import { size } from '#/platform/windowSize';
+import { Text } from '#/ui/Text';
+import { cardsOf } from './content';
+
+const places = ['过去', '现在', '未来'];
+
+/** The cards that a guest drew, in a row. */
+export const ImCard = ({ seletCards }: { seletCards?: readonly (TarotCard | undefined)[] }) => (
+  <View style={styles.row}>
+    {cardsOf(seletCards).map(({ card, place }) => (
+      <View key={place} style={styles.place}>
+        <View role="img" aria-label={card.name} style={styles.card}>
+          <Picture uri={cardPicture(card)} fit="cover" />
+        </View>
+        <Text size={13} tone="action" center style={styles.label}>
+          {places[place]}
+        </Text>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-evenly', padding: size(10) },
+  place: { gap: size(10) },
+  card: { width: size(80), height: size(128), borderRadius: size(8), overflow: 'hidden' },
+  label: { fontWeight: '500' },
+});

@@ -1,0 +1,78 @@
+import { useEffect, useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { ANONYMOUS_NAME, MemberAvatar } from '#/features/room/MemberAvatar';
+import { getMemberByAccount, roomManager } from '#/features/room/roomManager';
+import { SoundBars } from '#/features/room/SoundBars';
+import type { RoomMember } from '#/features/room/types';
+import { size } from '#/platform/windowSize';
+import { Touch } from '#/ui/Touch';
+import { touch } from '#/ui/tokens';
+import { SHADE } from '../glass';
+import { isO2OMember } from '../seats/occupant';
+
+/** Who is in the room; the counsellor can look each of them up. */
+export function Audience() {
+  const list = useRef<FlatList<RoomMember>>(null);
+  const { roomInfo, messages } = roomManager.roomData;
+  const accounts = roomInfo?.liveChange?.onlineUser ?? [];
+  const members = accounts.flatMap((account) => getMemberByAccount(account) ?? []);
+
+  useEffect(() => {
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+  }, [messages.length]);
+
+  return (
+    <View style={styles.space}>
+      <FlatList
+        ref={list}
+        horizontal
+        data={members}
+        keyExtractor={({ account }) => account}
+        renderItem={({ item }) => <Listener member={item} />}
+        initialNumToRender={6}
+        windowSize={7}
+        showsHorizontalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={styles.row}
+      />
+    </View>
+  );
+}
+
+function Listener({ member: { account, name, avatar } }: { member: RoomMember }) {
+  const anonymous = isO2OMember(account);
+  const face = (
+    <View>
+      <MemberAvatar avatar={avatar} anonymous={anonymous} size={26} />
+      {account === roomManager.roomData.seatMember?.account && (
+        <View style={[StyleSheet.absoluteFill, styles.speaking]}>
+          <SoundBars color="#FFFFFF" height={11} />
+        </View>
+      )}
+    </View>
+  );
+  if (!roomManager.isHost) return face;
+
+  function open() {
+    if (!anonymous) return void roomManager.openUserWindow({ yxUserId: account });
+    roomManager.update(() => ({ jinYan: account, jinYanNiMing: true }));
+  }
+  return (
+    <Touch label={anonymous ? ANONYMOUS_NAME : name} onPress={open} style={styles.target}>
+      {face}
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  space: { flexGrow: 1, alignItems: 'flex-end', paddingHorizontal: size(4) },
+  list: { width: size(68), height: touch, flexGrow: 0 },
+  row: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 2 },
+  target: { minHeight: touch, justifyContent: 'center' },
+  speaking: {
+    borderRadius: size(13),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: SHADE,
+  },
+});
