@@ -85,6 +85,14 @@ jest.mock('expo-audio', () => {
     AudioQuality: {},
   };
 });
+jest.mock('expo-notifications', () => {
+  const allowed = async () => ({ granted: true, canAskAgain: true });
+  return {
+    getPermissionsAsync: allowed,
+    requestPermissionsAsync: allowed,
+    IosAuthorizationStatus: { PROVISIONAL: 3 },
+  };
+});
 jest.mock('expo-iap', () => ({
   initConnection: async () => true,
   getPendingTransactionsIOS: async () => [],

@@ -12,8 +12,10 @@ module.exports = class extends ReactNativeEnvironment {
       (work) =>
       (...values) =>
         this.isOver || work(...values);
-    for (const start of [setTimeout, setInterval, setImmediate])
-      this.global[start.name] = (work, ...rest) => start(whileRunning(work), ...rest);
+    // The sandbox keeps the process alive as long as the tests run; a timer must not do so longer.
+    for (const start of [setTimeout, setInterval])
+      this.global[start.name] = (work, ...rest) => start(whileRunning(work), ...rest).unref();
+    this.global.setImmediate = (work, ...rest) => setImmediate(whileRunning(work), ...rest);
 
     this.fetch = (...request) =>
       new Promise((resolve, reject) => {

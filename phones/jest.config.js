@@ -51,9 +51,10 @@ function project(platform) {
 /** Runs the code of both phones, `name.ts` and not `name.web.ts`, on a device that is played. */
 module.exports = {
   projects: ['android', 'ios'].map(project),
-  maxWorkers: 2,
+  // Both people on both phones side by side: most of a walk is waiting.
+  maxWorkers: 4,
   // The first page translates most of the application.
   testTimeout: 300_000,
-  // The application's intervals would keep the process alive.
+  // What an application leaves open must not keep the run from ending.
   forceExit: true,
 };

@@ -16,6 +16,7 @@ const PATIENCE = 4000;
 /** What went wrong since the last page was looked at. */
 const faults = new Set<string>();
 let lastDrawing = 0;
+let isNewlyDrawn = false;
 let isMounted = false;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 25));
@@ -35,6 +36,7 @@ function checkTexts(node: Drawn | Drawn[], parent = 'the root') {
 /** At every drawing, so that what shows only while a page loads is seen too. */
 function onDrawn() {
   lastDrawing = Date.now();
+  isNewlyDrawn = true;
   if (isMounted) checkTexts(screen.toJSON());
 }
 
@@ -42,6 +44,8 @@ const laidOut = new WeakSet<object>();
 
 /** Nothing measures here, and many views draw their content only once they know their size. */
 function layOut() {
+  if (!isNewlyDrawn) return;
+  isNewlyDrawn = false;
   const { width, height } = Dimensions.get('window');
   const event = { nativeEvent: { layout: { x: 0, y: 0, width, height } }, persist() {} };
   for (const view of screen.UNSAFE_root.findAll(() => true)) {
@@ -117,9 +121,10 @@ export function walk(person: Person) {
   it.each(visitsOf(person))('opens $title', async ({ route, params }) => {
     // After a crash the error page stands in place of all others.
     if (!navigation().getState()) await restart();
-    navigation().reset(navigation().getState()!.routes.slice(0, 1));
-    await pause();
-    navigation().navigate(route, params);
+    const home = navigation().getState()!.routes[0]!;
+    // Straight from page to page: the tabs load anew whenever they come to the front.
+    if (route === home.name) navigation().navigate(route, params);
+    else navigation().reset([home, { name: route, params }], 1);
     const opened = navigation().getState()?.routes.at(-1)?.name;
     await settle();
     expectNoFaults();
