@@ -11,6 +11,7 @@ import { CentreBox, CentreBoxClose } from './centre/CentreBox';
 import { ChartPage } from './centre/ChartPage';
 import { Pager } from './frame/Pager';
 import { RoomScreen } from './frame/RoomScreen';
+import { RoomModal } from './popups/RoomModal';
 
 const oneToOneBackground = `${settings.PICTURE_HOST}/live/bg/bg-1v1.jpeg`;
 
@@ -33,6 +34,7 @@ export default function TwoScreenViewPager() {
             roomPage={<RoomScreen roomData={roomData} />}
           />
           <CentreBoxClose />
+          <RoomModal />
         </PageLayer>
       </ScreenshotView>
     </Theme>

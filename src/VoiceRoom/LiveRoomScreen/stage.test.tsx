@@ -21,6 +21,7 @@ vi.mock('#/navigation/service', () => ({ NavigationService: {} }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: () => {} }));
 vi.mock('#/features/room/SoundBars', () => ({ SoundBars: () => null }));
 vi.mock('expo-image', () => ({}));
+vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ top: 0, bottom: 0 }) }));
 
 const draw = setUpDrawing();
 

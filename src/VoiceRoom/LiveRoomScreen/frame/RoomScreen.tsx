@@ -1,7 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { roomManager } from '#/features/room/roomManager';
 import type { RoomData } from '#/features/room/types';
 import { size } from '#/platform/windowSize';
 import { BottomNavBarPlaceholder, TopStatusBarPlaceholder } from '#/ui/safeArea';
+import { CollapsibleMenu } from '../chat/CollapsibleMenu';
+import { MessageList } from '../chat/MessageList';
+import { RoomChat } from '../chat/RoomChat';
 import { BaseConsultSession } from '../seats/BaseConsultSession';
 import { HeaderList } from './HeaderList';
 import { RoomStatus } from './RoomStatus';
@@ -17,7 +21,11 @@ export function RoomScreen({ roomData }: { roomData: RoomData }) {
         <HeaderList />
         <RoomStatus />
         <BaseConsultSession />
-        <View style={styles.talk}></View>
+        <View style={styles.talk}>
+          <MessageList />
+          <CollapsibleMenu isExpanded={roomManager.roomData.isMenuExpend} />
+        </View>
+        <RoomChat />
         <BottomNavBarPlaceholder useIos />
       </View>
       <SlidingDrawer />
