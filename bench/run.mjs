@@ -5,6 +5,7 @@ import { startSandbox } from '../scripts/sandbox.mjs';
 import { bin, freePort, install, main, Problem, root, runNode } from '../scripts/tools.mjs';
 import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureDraw } from './draw.mjs';
+import { measureRoomChat } from './roomChat.mjs';
 import { tapUntilAnswered } from './tap.mjs';
 import { measureWheels } from './wheel.mjs';
 
@@ -122,6 +123,9 @@ await main(async () => {
   const draw = storageState
     ? await measureDraw(browser, { address, phone, storageState, slowdown })
     : [];
+  const roomChat = storageState
+    ? await measureRoomChat(browser, { address, phone, storageState })
+    : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -134,6 +138,7 @@ await main(async () => {
   printWheel('Natal wheel', wheels.natal);
   printWheel('Double wheel', wheels.double);
   for (const row of draw) line(...row);
+  for (const row of roomChat) line(...row);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();
 });

@@ -5,6 +5,7 @@ import type { RoomMessage } from '#/features/room/types';
 import { FadeMask } from '#/platform/fadeMask';
 import { size } from '#/platform/windowSize';
 import { cacheManager } from '#/session/cacheManager';
+import { YuETiXing } from '../YuETiXing';
 import { ChatBubble } from './ChatBubble';
 import { cardOf } from './JoinWithHeader';
 import { senderName } from './lines';
@@ -38,6 +39,7 @@ export function MessageList() {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.rows}
       />
+      <YuETiXing />
     </FadeMask>
   );
 }

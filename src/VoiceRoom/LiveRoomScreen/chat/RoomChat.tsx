@@ -1,4 +1,3 @@
-import Mic from 'lucide-react-native/icons/mic';
 import MicOff from 'lucide-react-native/icons/mic-off';
 import Volume2 from 'lucide-react-native/icons/volume-2';
 import VolumeX from 'lucide-react-native/icons/volume-x';
@@ -13,6 +12,7 @@ import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { night, touch } from '#/ui/tokens';
 import { PictureButton } from '../PictureButton';
+import { VoiceImg } from '../seats/HeaderImage';
 import { CouponBubble } from './CouponBubble';
 
 function openInput() {
@@ -97,7 +97,7 @@ function Microphone() {
   return (
     <Round label={isOpen ? '关闭麦克风' : '打开麦克风'} onPress={() => roomManager.switchVoice()}>
       {isOpen ? (
-        <Mic size={size(20)} color={night.text} />
+        <VoiceImg account={roomManager.user?.yxUserId} size={40} style={styles.clear} />
       ) : (
         <MicOff size={size(20)} color={night.danger} strokeWidth={1.6} />
       )}

@@ -1,0 +1,79 @@
+import { act } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { checkTextNewV2 } from '#/api/moderation';
+import type { ApiEnvelope } from '#/api/types';
+import { roomManager } from '#/features/room/roomManager';
+import { showToast } from '#/shell/toast';
+import { setUpDrawing, wait } from '#/ui/testing';
+import { useChatText } from './useChatText';
+
+vi.mock('#/api/moderation', () => ({ checkTextNewV2: vi.fn() }));
+vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
+vi.mock('#/features/room/roomManager', () => ({
+  roomManager: { stay: { isOver: false }, set: vi.fn(), sendChartMessage: vi.fn() },
+}));
+
+const draw = setUpDrawing();
+let chat: ReturnType<typeof useChatText>;
+function Field() {
+  chat = useChatText();
+  return null;
+}
+const type = (text: string) => act(() => chat.change(text));
+const sent = () => vi.mocked(roomManager.sendChartMessage).mock.calls.flat();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  roomManager.stay.isOver = false;
+  vi.mocked(checkTextNewV2).mockImplementation(async (text) => {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    return { success: true, content: `${text}。` } as ApiEnvelope<string>;
+  });
+  draw(<Field />);
+});
+
+test('a long text is cut, but not through an emoji', () => {
+  type(`${'字'.repeat(199)}😀`);
+  expect(chat.text).toBe('字'.repeat(199));
+  expect(showToast).toHaveBeenCalledWith('字数不能超过200字');
+});
+
+test('a double press sends once what the check returned', async () => {
+  type('你好');
+  chat.send();
+  chat.send();
+  await wait(5000);
+  expect([sent(), chat.text]).toEqual([['你好。'], '']);
+});
+
+test.each([
+  ['goes out when the pause is over', '二', ['一。', '二。']],
+  ['stays when it was changed meanwhile', '二三', ['一。']],
+])('a quick second line %s', async (_, later, lines) => {
+  type('一');
+  chat.send();
+  await wait(1000);
+  type('二');
+  chat.send();
+  type(later);
+  await wait(1900);
+  expect(sent()).toEqual(['一。']);
+  await wait(300);
+  expect(sent()).toEqual(lines);
+});
+
+test('a slow check leaves the next line alone', async () => {
+  type('一');
+  chat.send();
+  type('二');
+  await wait(100);
+  expect([sent(), chat.text]).toEqual([['一。'], '二']);
+});
+
+test('a check that answers after the room was left sends nothing', async () => {
+  type('你好');
+  chat.send();
+  roomManager.stay.isOver = true;
+  await wait(100);
+  expect(sent()).toEqual([]);
+});
