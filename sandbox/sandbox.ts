@@ -10,6 +10,7 @@ import { servePackage } from './package';
 import { servePages } from './pages';
 import { servePictures } from './pictures';
 import { areas } from './routes';
+import { serveSounds } from './sounds';
 import { State } from './state';
 import { acceptUploads } from './uploads';
 import { serveWebApp } from './web';
@@ -35,6 +36,7 @@ export async function startSandbox({ port, dir, web, metro }: Options) {
   control.routes(app);
   await acceptUploads(app, join(folder, 'files'));
   servePictures(app, control);
+  serveSounds(app, control);
   servePackage(app);
   await serveAreas(app, state);
   if (web) await serveWebApp(app, resolve(web));
@@ -58,6 +60,7 @@ export async function startSandbox({ port, dir, web, metro }: Options) {
   for (const server of pages) {
     control.watch(server, () => true);
     servePictures(server, control);
+    serveSounds(server, control);
     servePages(server, control);
   }
 

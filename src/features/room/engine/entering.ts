@@ -100,7 +100,7 @@ export async function goRoom(
   replace = false,
 ): Promise<void> {
   voiceRoomLog('goRoom', liveId);
-  if (room.roomData.isJoining) return;
+  if (room.roomData.isJoining || room.stay.isOver) return;
   const { stay } = room;
   const wish = ++wishes;
   const isWanted = () => wish === wishes && !stay.isOver;

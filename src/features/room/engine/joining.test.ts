@@ -1,0 +1,189 @@
+import { expect, test, vi } from 'vitest';
+import * as paths from '#/api/paths';
+import { refuse, server } from '#/api/testClient';
+import { chooseIdentity } from '#/session/identity';
+import { mdRNEventEmitter as shell } from '#/shell/testShell';
+import { after, guest, host, liveRoom, pass, phoneOf, visitor } from './testRoom';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: async () => {} }));
+
+const joined = (calls: Record<string, unknown>[]) =>
+  calls.map(({ params }) => (params as { roomUuid: string }).roomUuid);
+
+test('a listener hears nothing until the seats are known, and the token reaches no log', async () => {
+  const { room, called, seats } = phoneOf(guest);
+  room.goRoom('A');
+  await pass(1);
+  expect(room.roomData).toMatchObject({ isJoin: true, closeShengYin: true, me: guest });
+  seats();
+  expect(called('subscribeAllRemoteAudioStreamsparams')).toEqual([
+    { subscribe: false },
+    { subscribe: true },
+  ]);
+  expect(called('loginRoom')).toEqual([{ account: 'im1', token: 'secret-token' }]);
+  expect(JSON.stringify([called('voiceRoomLog'), called('writeLog')])).not.toContain('secret');
+});
+
+test('a double tap joins once, and for four seconds no other entry starts', async () => {
+  const { room, called } = phoneOf(guest);
+  room.goRoom('1');
+  room.goRoom('1');
+  await pass(3000);
+  room.goRoom('2');
+  await pass(1500);
+  room.goRoom(1);
+  await pass(4500);
+  expect(joined(called('joinRoom'))).toEqual(['1']);
+  room.goRoom('2');
+  await pass(1);
+  expect(joined(called('joinRoom'))).toEqual(['1', '2']);
+});
+
+test('of two rooms that were tapped, the later one is entered, whichever answers first', async () => {
+  const { room, called } = phoneOf(guest);
+  server.on(paths.QUERY_LIVE, after(5000, liveRoom('A')));
+  room.goRoom('A');
+  await pass(1);
+  server.on(paths.QUERY_LIVE, () => liveRoom('B'));
+  server.on(paths.USER_OPEN_LIVE_TARGET_USER, () => liveRoom('B'));
+  room.goRoom('B');
+  await pass(6000);
+  expect(joined(called('joinRoom'))).toEqual(['B']);
+});
+
+test('a room that has ended leaves nothing behind, not even the guard', async () => {
+  const { room, toasts } = phoneOf(guest);
+  server.on(paths.USER_OPEN_LIVE_TARGET_USER, () => null);
+  room.goRoom('A');
+  await pass(1);
+  expect(toasts()).toEqual(['直播已结束']);
+  expect(room.roomData).toEqual({ messages: [] });
+});
+
+test.each([
+  ['exitRoom', ['joinRoom', 'leaveRoom']],
+  ['logoutRoom', ['joinRoom', 'leaveRoom', 'logoutRoom']],
+] as const)('a join that %s overtakes is undone after it', async (leave, steps) => {
+  const { room, kit, order, toasts } = phoneOf(guest);
+  kit.joinRoom = after(2000);
+  room.goRoom('A');
+  await pass(1000);
+  room[leave]();
+  await pass(1);
+  expect(order('leaveRoom')).toEqual([]);
+  await pass(10_000);
+  expect(order('joinRoom', 'leaveRoom', 'logoutRoom')).toEqual(steps);
+  expect(room.roomData).toEqual({ messages: [] });
+  expect(toasts()).toEqual([]);
+});
+
+test('a slow join that fails in the end does not take the next room with it', async () => {
+  const { room, kit, order, toasts } = phoneOf(guest);
+  kit.joinRoom = () => after(6000)().then(() => Promise.reject({ code: 1 }));
+  room.goRoom('A');
+  await pass(4500);
+  kit.joinRoom = () => {};
+  room.goRoom('B');
+  await pass(3000);
+  expect(order('joinRoom', 'leaveRoom')).toEqual(['joinRoom', 'leaveRoom', 'joinRoom']);
+  expect([room.liveId, room.roomData.isJoin, toasts()]).toEqual(['B', true, []]);
+});
+
+test('replies and timers of a room that was left change nothing', async () => {
+  const { room, enter, seats, emit, backToRoom } = phoneOf(guest);
+  server.on(paths.UP_MEMBER, after(500, [{ yxUserId: guest.account }]));
+  server.on(paths.LIVE_USER_GUIDE_CHECK_NEW, after(500, true));
+  server.on(paths.COUNSELOR_BRIEF, after(500, { nickname: host.name }));
+  server.on(paths.CHECK_QUESTION_SKILL, after(500, { question: true }));
+  server.on(`/lumi-server${paths.FREE_LIVE_MICRO_CONFIG}`, after(500, { couponId: 1 }));
+  server.on(paths.COUNSELOR_USER_INFO, after(500, {}));
+  server.on(paths.STAT_BY_USER, after(500, {}));
+  await enter();
+  server.on(paths.QUERY_LIVE, after(500, liveRoom('A')));
+  seats(3);
+  room.openUserWindow({ userId: 2 });
+  emit('onMemberAudioBanStateChanged', { member: { uuid: guest.account }, banned: true });
+  await pass(1);
+
+  await room.exitRoom();
+  await pass(70_000);
+  expect(room.roomData).toEqual({ messages: [] });
+  expect(backToRoom).not.toHaveBeenCalled();
+});
+
+test('who waits for the microphone is asked before another room, in either of two ways', async () => {
+  const { room, enter, dialog, called } = phoneOf(guest);
+  await enter();
+  await pass(4000);
+  room.set({ apply: true });
+  await room.goRoom('B');
+  expect(room.roomData).toMatchObject({ showClose: true, exitThan: expect.any(Function) });
+
+  room.gotoLiveByLiveId('B');
+  expect(dialog()?.title).toBe('确定要进入新直播间？');
+  expect(called('leaveRoom')).toHaveLength(0);
+  dialog()?.onConfirm?.();
+  await pass(1);
+  expect([room.liveId, room.roomData.apply]).toEqual(['B', false]);
+});
+
+test('outside a room, who is a counsellor follows the login', async () => {
+  const { room, pages } = phoneOf(guest);
+  expect(room.isHost).toBe(false);
+  chooseIdentity('2');
+  room.gotoLiveByLiveId('A');
+  await pass(1);
+  expect(pages()).toEqual([]);
+});
+
+test.each([
+  ['CLOSE_BY_MEMBER', 'FinishPage'],
+  ['KICK_BY_SELF', 'Login'],
+  ['KICK_OUT', 'LiveRoom'],
+])('after %s the room is gone and the last page opened is %s', async (reason, page) => {
+  const { room, enter, emit, pages } = phoneOf(visitor);
+  await enter();
+  emit('onRoomEnded', { reason });
+  expect([room.roomInfo, pages().at(-1)]).toEqual([undefined, page]);
+});
+
+test('a broken connection keeps the room and its chat for a rejoin', async () => {
+  const { room, enter, emit, hear, chat } = phoneOf(visitor);
+  await enter();
+  hear(host, 'text', { text: '欢迎' });
+  emit('onRoomEnded', { reason: 'END_OF_RTC' });
+  expect(room.roomData.isReload).toBe(true);
+  expect(await room.reloadRoom()).toBe(true);
+  expect(chat().at(-1)?.msg?.ext).toEqual({ text: '欢迎' });
+  server.on(paths.USER_OPEN_LIVE_TARGET_USER, () => null);
+  expect(await room.reloadRoom()).toBe(false);
+});
+
+test('a counsellor closes the room once, and learns when the server refused', async () => {
+  const { room, enter, order } = phoneOf(host);
+  await enter();
+  server.on(paths.CLOSE_LIVE, () => refuse('稍后再试'));
+  room.set({ closeRoom: true });
+  expect(await Promise.all([room.exitRoom(), room.exitRoom()])).toEqual([false, false]);
+  expect(order('endRoom', 'leaveRoom')).toEqual(['endRoom']);
+  expect(room.roomInfo).toBeUndefined();
+});
+
+test('"关注成功" outlives the room, and a refusal announces nothing', async () => {
+  const { room, enter } = phoneOf(visitor);
+  const follow = '/lumi-user/user-follow/follow';
+  await enter();
+  server.on(follow, () => refuse('不能关注'));
+  await room.follow('9');
+  expect(room.roomData.isFollow).toBeUndefined();
+  expect(shell.showToast).not.toHaveBeenCalled();
+
+  server.on(follow, after(100));
+  room.userFollow('9');
+  room.exitRoom();
+  await pass(100);
+  expect(shell.showToast.mock.lastCall?.[0]).toBe('关注成功');
+  expect(room.roomData).toEqual({ messages: [] });
+});

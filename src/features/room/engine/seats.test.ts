@@ -1,0 +1,221 @@
+import { describe, expect, test, vi } from 'vitest';
+import type { MicroProduct } from '#/api/live';
+import * as paths from '#/api/paths';
+import { refuse, server } from '#/api/testClient';
+import { FunctionUtils, SHOW_ANSWER_COMPLETE_MODAL } from '#/navigation/functionUtils';
+import { LinkPayType } from '../types';
+import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: async () => {} }));
+
+const sentTo = (path: string) =>
+  server.calls.filter((call) => call.path === path).map(({ sent }) => sent);
+
+describe('applying', () => {
+  async function applicant() {
+    const phone = phoneOf(guest);
+    server.on(paths.MICRO_UPPER, () => 1);
+    await phone.enter();
+    return phone;
+  }
+
+  test('a double tap applies once, for the seat of its kind', async () => {
+    const { room, called, toasts } = await applicant();
+    await Promise.all([1, 2].map(() => room.realLink(LinkPayType.anonymous, 'c1')));
+    expect(sentTo(paths.MICRO_UPPER)).toEqual([
+      { liveId: 'A', userId: '1', microphoneType: 2, couponId: 'c1' },
+    ]);
+    expect(called('submitSeatRequest')).toMatchObject([{ seatIndex: 2, exclusive: false }]);
+    expect(toasts()).toEqual(['连麦申请已发送，请稍候']);
+  });
+
+  test('a refusal reaches the caller, who can try again', async () => {
+    const { room } = await applicant();
+    server.on(paths.MICRO_UPPER, () => refuse('余额不足'));
+    await expect(room.realLink(LinkPayType.public)).rejects.toMatchObject({ message: '余额不足' });
+    server.on(paths.MICRO_UPPER, () => 0);
+    await room.realLink(LinkPayType.public);
+    expect(room.roomData).toMatchObject({ apply: true, lianMaiClick: false });
+  });
+
+  test.each([
+    [1, ['连麦申请已发送，请稍候']],
+    [2, []],
+  ])('a kit that has lost the room %i time(s) rejoins once', async (times, said) => {
+    const { room, kit, order, called, toasts } = await applicant();
+    vi.spyOn(room, 'sendFeiShu').mockReturnValue();
+    kit.submitSeatRequest = () =>
+      called('submitSeatRequest').length <= times && Promise.reject({ code: 1021 });
+    await room.realLink(LinkPayType.public);
+    expect(order('joinRoom', 'submitSeatRequest').slice(1)).toEqual([
+      'submitSeatRequest',
+      'joinRoom',
+      'submitSeatRequest',
+    ]);
+    expect([toasts(), room.roomData.lianMaiClick]).toEqual([said, false]);
+  });
+
+  test.each([
+    ['unanswered is withdrawn', undefined, 1],
+    ['that got its seat is left alone', 3, 0],
+  ])('a request %s after a minute', async (_, seat, withdrawals) => {
+    const { room, seats } = await applicant();
+    await room.realLink(LinkPayType.public);
+    seats(seat);
+    room.set({ apply: true });
+    await pass(60_499);
+    expect(sentTo(paths.MICRO_DOWN)).toEqual([]);
+    await pass(1);
+    expect(sentTo(paths.MICRO_DOWN)).toHaveLength(withdrawals);
+  });
+
+  test('leaving the queue is announced only when the server agreed', async () => {
+    const { room, toasts } = await applicant();
+    room.set({ apply: true });
+    server.on(paths.MICRO_DOWN, () => refuse('稍后再试'));
+    await room.cancelMicroDown(true);
+    expect([toasts(), room.roomData.apply, room.roomData.showCancelMai]).toEqual([
+      [],
+      true,
+      undefined,
+    ]);
+    server.on(paths.MICRO_DOWN, () => true);
+    await room.cancelMicroDown(true);
+    expect(toasts()).toEqual(['取消成功']);
+    expect(room.roomData).toMatchObject({ apply: false, showCancelMai: true });
+  });
+});
+
+test('the seat opens the microphone, and leaving it opens the evaluation', async () => {
+  const { enter, seats, called, pages } = phoneOf(guest);
+  await enter();
+  seats(3);
+  await pass();
+  expect(called('unmuteMyAudio')).toHaveLength(1);
+  seats();
+  expect(pages().at(-1)).toBe('IMEvaluation');
+});
+
+test('whoever waits keeps their place when somebody else sits down', async () => {
+  const { room, enter, seats } = phoneOf(visitor);
+  await enter();
+  room.set({ apply: true });
+  seats(3);
+  expect(room.roomData.apply).toBe(true);
+});
+
+test('a request that is withdrawn during the check never rings; one that rings stops at the exit', async () => {
+  const { room, enter, emit, called } = phoneOf(host);
+  const request = { seatIndex: 3, account: guest.account };
+  await enter();
+  server.on('/lumi-master/grab/answering/check', after(100));
+  emit('onSeatRequestSubmitted', request);
+  emit('onSeatRequestCancelled', request);
+  await pass(100);
+  expect(room.roomData.zhuDongId).toBeUndefined();
+
+  emit('onSeatRequestSubmitted', request);
+  await pass(100);
+  expect(room.roomData.zhuDongId).toEqual({ ...request, inSolutionQuestionStatus: 2 });
+  expect(called('playEffect').filter(({ effectId }) => effectId === 1)).toHaveLength(1);
+  await room.exitRoom();
+  expect(called('stopEffect')).toEqual([{ effectId: 1 }]);
+});
+
+test.each([
+  [0, { delay: 30, text: '免费试麦' }],
+  [30, { delay: 0, text: '连麦券时长', freeVoucherSeconds: 300 }],
+  [330, { delay: 0, text: '咨询时长', money: 0 }],
+  [420, { delay: 90, text: '咨询时长', money: 9 }],
+])('the clock of a link after %i s', async (seconds, shown) => {
+  const { room, enter, hear } = phoneOf(visitor);
+  await enter('A', 3);
+  hear(theServer, 'micro_info', {
+    microPhoneStartTime: Date.now() - seconds * 1000,
+    tryMicroPhoneSeconds: 30,
+    isUseFreeVoucher: 1,
+    freeVoucherSeconds: 300,
+  });
+  expect(room.getMicroInfo()).toEqual(shown);
+});
+
+describe('an order', () => {
+  const userInfo = { userId: 1, yxUserId: guest.account, nickname: guest.name, avatar: '' };
+  const AUTO = '/lumi-live/live/micro/auto';
+
+  async function during(user: typeof host, order: Partial<MicroProduct>, seat?: number) {
+    const phone = phoneOf(user);
+    const info = liveRoom('A', { microProduct: { questionId: 'q1', userInfo, ...order } });
+    server.on(paths.QUERY_LIVE, () => info);
+    server.on(paths.USER_OPEN_LIVE_TARGET_USER, () => info);
+    server.on(AUTO, () => ({ autoUp: true, index: 3 }));
+    const heard = vi.fn();
+    phone.room.addOrderChangeListener(heard);
+    await phone.enter('A', seat);
+    await pass(1000);
+    return { ...phone, heard };
+  }
+
+  test("lets only its holder's request through", async () => {
+    const { emit, called } = await during(host, { status: 1 });
+    for (const { account } of [visitor, guest]) {
+      emit('onSeatRequestSubmitted', { seatIndex: 3, account });
+    }
+    expect(called('rejectSeatRequest')).toEqual([{ account: visitor.account }]);
+    expect(called('approveSeatRequest')).toEqual([{ account: guest.account }]);
+  });
+
+  test('is heard of by its listeners, and its holder asks for the seat eleven times at most', async () => {
+    const { heard, called } = await during(guest, { status: 3 });
+    expect(heard).toHaveBeenCalledTimes(1);
+    await pass(60_000);
+    expect(called('submitSeatRequest')).toHaveLength(11);
+  });
+
+  test('does not step back to the state of an older record', async () => {
+    const { room, hear } = await during(visitor, { status: 1 });
+    hear(theServer, 'voice_time_change', { status: 2 });
+    await room.updateRoomInfo();
+    expect(room.roomData.currentMicrophoneProduct?.status).toBe(2);
+    hear(theServer, 'micro_user', { micro: false });
+    await room.checkAuto();
+    expect(room.roomData.currentMicrophoneProduct).toBeUndefined();
+  });
+
+  test.each([
+    [guest, 1, '老师回答中，您处于禁麦状态，请认真倾听'],
+    [guest, 3, undefined],
+    [host, 3, '用户追问中，您处于禁麦状态，请认真倾听'],
+    [host, 4, undefined],
+  ])('gives the word in turns (%#)', async (user, status, refusal) => {
+    const { room, toasts, called } = await during(user, { status }, 3);
+    const before = called('unmuteMyAudio').length;
+    room.switchVoice();
+    await pass();
+    expect([toasts()[0], called('unmuteMyAudio').length - before]).toEqual([
+      refusal,
+      refusal ? 0 : 1,
+    ]);
+  });
+
+  test('shows its clock to the holder only, and never below zero', async () => {
+    const order = { status: 3, appendAskStartTime: Date.now() - 100_000 };
+    const holder = await during(guest, order, 3);
+    expect(holder.room.getMicroInfo()).toEqual({ delay: 0, text: '追问时长', isCountdown: true });
+    expect((await during(visitor, order, 3)).room.getMicroInfo().text).toBe('连麦中');
+  });
+
+  test('that is over when its holder comes to listen is reported once', async () => {
+    const { room, enter } = phoneOf(guest);
+    const report = vi.fn();
+    FunctionUtils.register(SHOW_ANSWER_COMPLETE_MODAL, report);
+    room.watchNow('A');
+    await pass(5000);
+    await room.exitRoom();
+    await enter();
+    await pass(5000);
+    expect(report.mock.calls).toEqual([[5]]);
+  });
+});
