@@ -54,6 +54,9 @@ export class Sandbox {
   /** Paths that were asked for and that nobody wrote yet. */
   missing = () => this.call<string[]>('GET', 'missing');
 
+  /** Breaks this person's matching socket or sends it a frame, and tells how many they have open. */
+  match = (phone: string, steering: { drop?: boolean; frame?: Json } = {}) =>
+    this.call<{ sockets: number }>('POST', 'match', { phone, ...steering });
   /** Played people do nothing more by themselves; they stay where they are. */
   still = () => this.setWorld({ played: false });
   /** A call of the voice-room kit as the person with this number. A refusal throws. */

@@ -8,3 +8,6 @@ export function refuseBlocked(person: Person, other: Person) {
   if (other.blocked.includes(person.userId))
     refuse(`抱歉，您已被${other.nickname}拉黑，无法进行相关操作`);
 }
+
+export const areBlocked = (one: Person, other: Person) =>
+  one.blocked.includes(other.userId) || other.blocked.includes(one.userId);

@@ -2,7 +2,6 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { wirePath } from './area';
 import { loginRecord } from './login';
-import { createQuestion, type QuestionDraft } from './questions';
 import type { Person, State, World } from './state';
 
 /** Overrides the reply to a path; see "Driving it from outside". */
@@ -129,16 +128,6 @@ export class Control {
           return reply.code(404).send({ message: `${phone} is no identity ${identity}` });
         this.state.keep();
         return Object.assign(person, fields);
-      },
-    );
-
-    server.post<{ Body: QuestionDraft & { phone?: string } }>(
-      '/_sandbox/question',
-      async ({ body: { phone, ...draft } }, reply) => {
-        const asker = phone && this.identity(String(phone));
-        if (!asker) return reply.code(400).send({ message: 'phone is missing' });
-        this.state.keep();
-        return createQuestion(this.state, asker, draft);
       },
     );
 

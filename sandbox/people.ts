@@ -50,6 +50,7 @@ export const accounts: Account[] = [
   { account: '13800000010', userId: '200010', userType: 2, nickname: '子墨', genderStr: '男' },
   { account: '13800000011', userId: '100011', userType: 1, nickname: '夜航', genderStr: '男' },
   { account: '13800000012', userId: '100012', userType: 1, nickname: '拾柒', genderStr: '男' },
+  { account: '13800000013', userId: '100013', userType: 1, nickname: '念安', genderStr: '女' },
   // Counsellors who are live from the start.
   ...numbered(2, 21, [
     ['望舒', '女'],
@@ -57,7 +58,7 @@ export const accounts: Account[] = [
     ['闻溪', '男'],
     ['安然', '女'],
   ]),
-  // Customers with coins: three listen to 子墨, three visit whoever goes live.
+  // Customers with coins: three listen to 子墨, three visit whoever goes live, one asks them.
   ...numbered(1, 31, [
     ['晚风', '女'],
     ['一禾', '男'],
@@ -65,6 +66,7 @@ export const accounts: Account[] = [
     ['林间', '女'],
     ['阿屿', '男'],
     ['半糖', '女'],
+    ['朝雾', '女'],
   ]),
   // The regulars of the other rooms.
   ...numbered(1, 41, [
@@ -90,6 +92,9 @@ export const who = {
   /** A played customer whose coins last five minutes. */
   shortOfCoins: '13800000036',
   psychologist: '13800000024',
+  /** Has four paid questions that wait for a live answer. */
+  asker: '13800000013',
+  playedAsker: '13800000037',
   leaving: '13800000006',
   /** Its code is always 123456. */
   review: '13800000009',
@@ -99,7 +104,7 @@ export const isNewCustomer = ({ account, userType, joinedAt }: PersonBase) =>
   userType === 1 && (account === who.newcomer || Date.now() - joinedAt < 86_400_000);
 
 /** A customer whom the sandbox plays. */
-export const isPlayedCustomer = (account: string) => /^138000000(3[1-6]|4[1-8])$/.test(account);
+export const isPlayedCustomer = (account: string) => /^138000000(3[1-7]|4[1-8])$/.test(account);
 
 /** Blocked by the customer and by the counsellor, so that the two can still meet each other. */
 export const blockedByCustomer = '100011';

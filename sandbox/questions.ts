@@ -1,10 +1,11 @@
-import type { Area } from './area';
-import type { Person, State } from './state';
+import type { State } from './state';
 
 export const QuestionStatus = { PAID: 1, ANSWERING: 2, DELIVERED: 3 } as const;
 
 /** To one counsellor, after an answer, or to whoever takes it first: in writing or in a live room. */
 export const QuestionType = { DIRECTED: 1, FOLLOW_UP: 2, UNDIRECTED: 3, LIVE: 4 } as const;
+
+export const ConsultType = { TAROT: 1, ASTRO: 2, COMBIN: 3, BIRTHDAY: 4, COUNSELLING: 6 } as const;
 
 /** A paid question to a human counsellor. All times in ms. */
 export interface Question {
@@ -15,11 +16,12 @@ export interface Question {
   /** Null until somebody has taken it. */
   counsellorId: string | null;
   content: string;
-  /** 1 cards, 2 chart, 3 two people's chart, 4 birth chart, 6 counselling. */
   consultType: number;
   questionType: number;
   /** JSON text of `cardList`, `profiles` and `consultType`. */
   toolParam: string;
+  /** The picture of that material, as the counsellor saw it while answering by voice. */
+  toolIcon?: string;
   payTime: number;
   /** 1 in the application, 2 on a web page. */
   payOrigin: number;
@@ -39,31 +41,13 @@ declare module './state' {
   }
 }
 
-const day = 86_400_000;
+export const questionById = (state: State, questionId: unknown) =>
+  state.world.questions.find((question) => question.questionId === String(questionId));
 
-/** The one way a question comes to be. What the draft leaves out is that of a plain one, just paid. */
-export function createQuestion(state: State, asker: Person, draft: QuestionDraft = {}) {
-  const { consultType = 6, payTime = Date.now() } = draft;
-  const counsellorId = draft.counsellorId ? String(draft.counsellorId) : null;
-  const id = state.nextId();
-  const question: Question = {
-    questionId: String(id),
-    undirectedId: id,
-    askerId: asker.userId,
-    content: '这段关系还值得我继续坚持吗？',
-    consultType,
-    questionType: counsellorId ? QuestionType.DIRECTED : QuestionType.UNDIRECTED,
-    toolParam: JSON.stringify({ cardList: [], profiles: [], consultType }),
-    payTime,
-    payOrigin: 1,
-    liveAskTimestamp: payTime + day,
-    status: QuestionStatus.PAID,
-    isReminded: false,
-    ...draft,
-    counsellorId,
-  };
-  state.world.questions.push(question);
-  return question;
-}
+/** Nobody has taken it, and its time has not run out. */
+export const isWaiting = ({ status, counsellorId, liveAskTimestamp }: Question) =>
+  status === QuestionStatus.PAID && !counsellorId && Date.now() < liveAskTimestamp;
 
-export const questions: Area = { world: () => ({ questions: [] }) };
+const names: Record<number, string> = { 1: '卡牌', 2: '星图', 3: '缘分', 4: '生辰', 6: '心理咨询' };
+
+export const consultTypeName = ({ consultType }: Question) => names[consultType] ?? '';

@@ -1,6 +1,7 @@
 import { refuseBlocked } from '../blocking';
 import type { Peer } from '../line';
 import { imAccount } from '../login';
+import { dropOrder } from '../matching/orders';
 import { withdraw } from './queue';
 import { type Member, openRooms, placeOf, type Room, told } from './room';
 import { leaveSeat } from './seats';
@@ -55,6 +56,7 @@ export function leave(room: Room, member: Member, reason?: string) {
 /** Ends the live for good. `by` is not told. */
 export function close(room: Room, reason: string, by?: Member) {
   room.link?.end();
+  dropOrder(room);
   room.live.endedAt = Date.now();
   openRooms(room.state).delete(room.live);
   const others = room.members.filter((member) => member !== by);

@@ -70,6 +70,10 @@ export class Room {
     return imAccount({ userId: this.live.hostId });
   }
 
+  get host() {
+    return this.member(this.hostAccount);
+  }
+
   get guest() {
     return this.members.find(({ seat }) => seat && seat !== HOST_SEAT);
   }
@@ -122,9 +126,13 @@ export class Room {
   }
 
   /** A message of the server into the room's chat. */
-  announce(type: string, ext?: object) {
+  announce(type: string, ext?: object, to = this.members) {
     const text = JSON.stringify({ type, ext });
-    this.tell('onReceiveTextMessage', { message: { fromUserUuid: 'system', fromNick: '', text } });
+    this.tell(
+      'onReceiveTextMessage',
+      { message: { fromUserUuid: 'system', fromNick: '', text } },
+      to,
+    );
   }
 
   announceChange() {

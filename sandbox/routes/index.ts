@@ -1,6 +1,5 @@
 import type { Area } from '../area';
 import { lines } from '../line';
-import { questions } from '../questions';
 import { played } from '../rooms/played';
 import { birthCalendar } from './birthCalendar';
 import { blacklist } from './blacklist';
@@ -93,7 +92,6 @@ export const areas: Area[] = [
   posts,
   profiles,
   promotions,
-  questions,
   rating,
   readings,
   reports,

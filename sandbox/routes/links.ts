@@ -1,11 +1,11 @@
 import { type Area, get, post, refuse } from '../area';
 import { imAccount } from '../login';
+import { Order } from '../matching/orders';
 import { applyForLink, queueFor, withdraw } from '../rooms/queue';
 import { ANONYMOUS, type LinkRecord, liveById, PUBLIC } from '../rooms/records';
 import { PUBLIC_SEAT, roomById, roomOf } from '../rooms/room';
 
 const day = 86_400_000;
-const ORDER_COMPLETE = 5;
 
 /** A public link of some days ago, at six coins a minute. */
 const earlier = (
@@ -73,7 +73,7 @@ export const links: Area = {
     post('/lumi-live/live/micro/auto', ({ state, person, body }) => {
       const room = roomById(state, body.liveId);
       const autoUp =
-        room.holdsOrder(imAccount(person)) && room.live.microProduct?.status !== ORDER_COMPLETE;
+        room.holdsOrder(imAccount(person)) && room.live.microProduct?.status !== Order.DONE;
       return { autoUp, index: PUBLIC_SEAT };
     }),
   ],

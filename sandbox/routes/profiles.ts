@@ -50,6 +50,29 @@ const firstProfiles: ArchiveProfile[] = [
   },
 ];
 
+/** Who has a profile of their own and their partner's from the start. */
+const couples: Record<string, ArchiveProfile[]> = {
+  [who.customer]: firstProfiles,
+  [who.asker]: [
+    {
+      ...firstProfiles[0]!,
+      id: 13,
+      nickname: '念安',
+      birthdayStr: '1995-10-09',
+      birthTimeStr: '05:45',
+      profileAvatar: '/pictures/avatar/念安.svg',
+    },
+    {
+      ...firstProfiles[1]!,
+      id: 14,
+      nickname: '子航',
+      birthdayStr: '1993-02-17',
+      birthTimeStr: '16:10',
+      profileAvatar: '/pictures/avatar/man/子航.svg',
+    },
+  ],
+};
+
 type Born = [birthday: string, time: string, place: string, longitude: number, latitude: number];
 
 /** The played customers who come to a real counsellor, or listen to 子墨. */
@@ -60,6 +83,7 @@ const births: Record<string, Born> = {
   13800000034: ['1997-04-29', '09:12', '四川省 成都市', 104.07, 30.57],
   13800000035: ['1994-01-16', '03:55', '山东省 青岛市', 120.38, 36.07],
   13800000036: ['1999-08-11', '17:30', '江苏省 南京市', 118.8, 32.06],
+  13800000037: ['1996-05-24', '11:20', '湖南省 长沙市', 112.94, 28.23],
 };
 
 function bornAs({ account, nickname, genderStr, avatar }: PersonBase): ArchiveProfile[] {
@@ -120,10 +144,11 @@ export const pairOf = ({ profiles, pair }: Person) =>
   pair.flatMap((id) => profiles.find((profile) => profile.id === id) ?? []);
 
 export const profiles: Area = {
-  person: (person) =>
-    person.account === who.customer
-      ? { profiles: structuredClone(firstProfiles), pair: [1, 2] }
-      : { profiles: bornAs(person), pair: [] },
+  person(person) {
+    const couple = couples[person.account];
+    if (!couple) return { profiles: bornAs(person), pair: [] };
+    return { profiles: structuredClone(couple), pair: couple.map(({ id }) => id) };
+  },
   routes: [
     get('/astrolabe/profilesList', ({ person }) => ({ profilesList: person.profiles })),
 

@@ -2,7 +2,7 @@ import type { PageQuery } from '#/api/calls';
 import type { CounselorLiveItem } from '#/api/live';
 import { type Area, get, post } from '../area';
 import { presentedAs } from '../data/counsellors';
-import { isPlayedCustomer } from '../people';
+import { isPlayedCustomer, who } from '../people';
 import { liveById, openLiveOf, openLives } from '../rooms/records';
 import { counsellorCard, listEntry, roomInfo } from '../rooms/views';
 import type { State } from '../state';
@@ -33,7 +33,7 @@ function openRoomOf(state: State, userId: unknown) {
 
 /** Finding a room and coming in. */
 export const rooms: Area = {
-  person: ({ account }) => ({ knowsRooms: isPlayedCustomer(account) }),
+  person: ({ account }) => ({ knowsRooms: account === who.asker || isPlayedCustomer(account) }),
   world: () => ({ lives: [] }),
   routes: [
     post<Partial<PageQuery>>('/lumi-live/live/index/list', ({ state, body }) => {

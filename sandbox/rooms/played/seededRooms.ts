@@ -1,3 +1,5 @@
+import { playAnswerer } from '../../matching/played';
+import { who } from '../../people';
 import type { State } from '../../state';
 import { applyForLink } from '../queue';
 import { type LinkType, openLiveOf, startLive } from '../records';
@@ -35,6 +37,7 @@ export function fill(room: Room, { host, listeners, guests }: Seed) {
 
   const counsellor = enter(host);
   if (counsellor) playCounsellor(counsellor);
+  if (host === who.host) counsellor?.perform(playAnswerer(counsellor));
   for (const account of listeners) enter(account);
   for (const account of guests?.accounts ?? []) {
     const actor = enter(account);

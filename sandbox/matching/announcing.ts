@@ -1,0 +1,46 @@
+import type { MicroQuestionData } from '#/api/matching';
+import { areBlocked } from '../blocking';
+import { sendTo } from '../line';
+import { consultTypeName, type Question, QuestionType } from '../questions';
+import { openRooms, type Room } from '../rooms/room';
+import type { State } from '../state';
+
+const SHOW = 1;
+const WITHDRAW = 2;
+
+/** Only the counsellor hears of it: who asks is nothing for the audience. */
+function tellHost(room: Room, question: Question, showState: number) {
+  const { nickname, avatar } = room.state.byId(question.askerId)!;
+  const data: MicroQuestionData = {
+    question: { questionId: question.questionId, consultTypeName: consultTypeName(question) },
+    questionType: question.questionType,
+    showState,
+    askQuestionUserInfo: { nickname, avatar },
+  };
+  room.announce('micro_question', data, room.host ? [room.host] : []);
+}
+
+export const offerIn = (room: Room, question: Question) => tellHost(room, question, SHOW);
+
+export const withdrawIn = (room: Room, question: Question) => tellHost(room, question, WITHDRAW);
+
+/** Whether the room's counsellor is there, has nobody on the seat, and may meet the asker. */
+export function canTake(room: Room, { askerId }: Question) {
+  const { state, live, host, guest } = room;
+  if (!host?.seat || guest || live.microProduct) return false;
+  return !areBlocked(state.byId(askerId)!, state.byId(live.hostId)!);
+}
+
+/** Tells those who could answer a question that has just been paid. A live one waits for its asker. */
+export function announce(state: State, question: Question) {
+  const { questionId, questionType, counsellorId, askerId } = question;
+  const counsellor = state.byId(counsellorId);
+  if (questionType === QuestionType.UNDIRECTED && !counsellor) {
+    for (const room of openRooms(state).values())
+      if (canTake(room, question)) offerIn(room, question);
+  } else if (questionType === QuestionType.DIRECTED && counsellor) {
+    const { nickname, avatar } = state.byId(askerId)!;
+    const reminder = { consultantOnline: true, userId: askerId, questionId, nickname, avatar };
+    sendTo(state, counsellor, 'push', 'onQuestionReminder', reminder);
+  }
+}
