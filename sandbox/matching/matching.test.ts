@@ -18,7 +18,7 @@ function match(phone: TestPhone, questionId = pop(phone).questionId) {
   };
   const socket = Object.assign(new EventEmitter(), { send, terminate() {} });
   const call = { state, visitor: phone.person, query: { questionId }, headers: { host: 'here' } };
-  openMatchSocket(socket as unknown as WebSocket, call as Call);
+  openMatchSocket(socket as unknown as WebSocket, call as unknown as Call);
   return { questionId, frames, close: () => socket.emit('close') };
 }
 
