@@ -6,6 +6,7 @@ import { bin, freePort, install, main, Problem, root, runNode } from '../scripts
 import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureDraw } from './draw.mjs';
 import { measureRoomChat } from './roomChat.mjs';
+import { measureHome, waitUntilFilled } from './home.mjs';
 import { tapUntilAnswered } from './tap.mjs';
 import { measureWheels } from './wheel.mjs';
 
@@ -33,16 +34,16 @@ async function serve(web) {
 }
 
 /** One first visit, with nothing cached. */
-async function visit(browser, { address, label, storageState }) {
+async function visit(browser, { address, label, storageState, watch = tapUntilAnswered }) {
   const context = await browser.newContext({ ...phone, storageState });
   const page = await context.newPage();
-  await page.addInitScript(tapUntilAnswered, label);
+  await page.addInitScript(watch, label);
   const devTools = await context.newCDPSession(page);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   await page.goto(address, { waitUntil: 'commit' });
   const answer = await page.evaluate(() => globalThis.answered);
   await context.close();
-  if (!answer) throw new Problem(`"${label}" did not answer a tap within a minute.`);
+  if (!answer) throw new Problem(`"${label}" did not show or answer within a minute.`);
   return answer;
 }
 
@@ -116,7 +117,10 @@ await main(async () => {
   const measured = await visitInTurn(browser, {
     empty: { address: emptyAddress, label: '0 taps' },
     first: { address, label: '同意并接受' },
-    ...(storageState && { home: { address, label: '我的', storageState } }),
+    ...(storageState && {
+ home: { address, label: '我的', storageState },
+ filled: { address, label: '子墨', storageState, watch: waitUntilFilled },
+}),
   });
   const requests = await measureRequests(browser, requestAddress);
   const wheels = await measureWheels(browser, wheelAddress);
@@ -126,6 +130,7 @@ await main(async () => {
   const roomChat = storageState
     ? await measureRoomChat(browser, { address, phone, storageState })
     : [];
+  const home = storageState ? await measureHome(browser, { address, phone, storageState }) : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -133,6 +138,12 @@ await main(async () => {
   line('  compressed script until then', kilobytes(empty.bytes));
   printPage('First page', measured('first'), empty, { ratio: 1.3, script: 200 });
   printPage("Stored user's home tab", measured('home'), empty, { ratio: 2, script: 600 });
+  const filled = measured('filled');
+  if (filled) {
+    const ratio = (filled.time / empty.time).toFixed(2);
+    line('  shows the score and a room', milliseconds(filled.time), `${ratio} × the empty page (aim 4)`);
+  }
+  for (const row of home) line(...row);
   line('request() adds to a fetch, one call', `${requests.alone.toFixed(3)} ms`, '(aim 0.1 ms)');
   line('  each of 1,000 at once', `${requests.queued.toFixed(3)} ms`, '(aim 0.1 ms)');
   printWheel('Natal wheel', wheels.natal);

@@ -23,7 +23,7 @@ export const LiveStreamList = memo(function LiveStreamList({
   );
 
   return (
-    <View style={styles.grid}>
+    <View testID="hot-rooms" style={styles.grid}>
       {liveRoomList.map((room) => (
         <LiveStreamCard
           key={room.counselor.userId}

@@ -1,0 +1,248 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const customer = '13800000001';
+const newcomer = '13800000002';
+const counsellorId = '200004';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true });
+const roomCards = (page: Page) => page.getByTestId('hot-rooms').getByRole('button');
+const guide = (page: Page) => page.getByText('子墨 邀请你连麦');
+const entries = ['卡牌', '星图', '缘分', '真爱画像', '生辰', '聊愈'];
+
+/** Away to another tab and back, which is a new focus. */
+async function comeBack(page: Page) {
+  await button(page, '我的').click();
+  await expect(button(page, '我的')).toHaveAttribute('aria-selected', 'true');
+  await button(page, '首页').click();
+}
+
+// A reload would begin with the advertisement.
+test.beforeEach(({ sandbox }) => sandbox.setWorld({ homePopups: true, splashAd: null }));
+
+test('a customer sees the score, the rooms, and an invitation that runs out', async ({
+  phone,
+  page,
+}) => {
+  await phone.login(customer);
+  await expect(guide(page)).toBeVisible();
+  for (const words of ['日运', '今', '快速提问', '心理测试', 'TA们的喜欢', '- 我是有底线的哦 -'])
+    await expect(text(page, words)).toBeVisible();
+  await expect(page.getByText(/[1-9]\d\/100/).first()).toBeVisible();
+  await expect(roomCards(page)).toHaveCount(5);
+  await expect(button(page, '进入房间')).toHaveCount(5);
+  await expect(guide(page)).toBeHidden({ timeout: 30_000 });
+});
+
+test('every entry leads on', async ({ phone, page, sandbox }) => {
+  await sandbox.setWorld({ homePopups: false });
+  await phone.login(customer);
+  for (const [name, tab, shown] of [
+    ['卡牌', '探索', '今日卡牌'],
+    ['星图', '探索', '本命'],
+    ['热门直播 更多', '在线', 'tab: live'],
+    ['TA们的喜欢 更多', '在线', 'tab: consultation'],
+  ] as const) {
+    await button(page, name).click();
+    await expect(button(page, tab)).toHaveAttribute('aria-selected', 'true');
+    await expect(text(page, shown).first()).toBeVisible();
+    await button(page, '首页').click();
+  }
+  for (const [name, route] of [
+    ['缘分', 'ArchiveManage'],
+    ['真爱画像', 'LovePortraitIntroduce'],
+    ['生辰', 'BirthdayCalendar'],
+    ['聊愈', 'ChatCure'],
+    ['快速提问', 'MasterQuickAskScreen'],
+  ] as const) {
+    await button(page, name).click();
+    await expect.poll(async () => (await phone.log()).join()).toContain(`[[进入页面]] [${route}]`);
+    await phone.back();
+    await expect(button(page, '首页')).toBeVisible();
+  }
+
+  await button(page, '心理测试').click();
+  await page.frameLocator('iframe').getByRole('button', { name: '返回' }).click();
+  await expect(button(page, '首页')).toBeVisible();
+  const [opened] = await sandbox.requests('/exercise-tool/psychology/lumiTestHome');
+  const { evaluationSession } = await sandbox.state(customer);
+  expect(opened?.query).toMatchObject({ firstCategoryId: '198', sid: evaluationSession });
+});
+
+test('a mouse pushes the banners on without opening one', async ({ phone, page, sandbox }) => {
+  await sandbox.setWorld({ homePopups: false });
+  await phone.login(customer);
+  const { y, height } = (await button(page, '推荐 1').boundingBox())!;
+  await page.mouse.move(60, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(300, y + height / 2, { steps: 8 });
+  await page.mouse.up();
+  await button(page, '推荐 3').click();
+  await expect(page.frameLocator('iframe').getByText('这是什么')).toBeVisible();
+  const reports = JSON.stringify(await phone.calls('RangersAppLogModule.onEventV3'));
+  expect(reports.match(/home_click_banner/g)).toHaveLength(1);
+});
+
+test('a tap before the profiles have come waits for them', async ({ phone, page, sandbox }) => {
+  await sandbox.answer({ path: '/astrolabe/profilesList', delay: 4000 });
+  await phone.login(customer);
+  await button(page, '生辰').click();
+  await expect.poll(async () => (await phone.log()).join()).toContain('[BirthdayCalendar]');
+  expect((await phone.log()).join()).not.toContain('[ModifyArchive]');
+});
+
+test('a new customer is welcomed, asked once, and reminded of the coupon', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(newcomer);
+  await expect(text(page, '新人见面礼')).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: '关闭' }).click();
+  await expect(text(page, '新人见面礼')).toBeHidden();
+  await expect(text(page, '听说澄观璐米的?')).toBeVisible();
+  await phone.back();
+  await button(page, '朋友推荐').click();
+  await button(page, '跳过').click();
+  await expect(button(page, '同好交流')).toBeVisible();
+
+  await button(page, '填写档案查看').tap();
+  await page.getByRole('textbox', { name: '昵称' }).fill('阿洛');
+  await page.getByRole('checkbox', { name: '男' }).click();
+  await page.getByRole('button', { name: '出生日期' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await page.getByRole('button', { name: '出生地点' }).click();
+  for (const name of ['浙江省', '杭州市', '西湖区']) await button(page, name).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, '确定').click();
+  await page.getByText('回到首页').click();
+  await expect(text(page, '即将过期')).toBeVisible();
+
+  await page.reload();
+  await button(page, '立即使用').click();
+  await expect(button(page, '在线')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const { origin, coupons } = await sandbox.state(newcomer);
+  expect([origin, coupons]).toMatchObject(['朋友推荐', [{ title: '连麦体验券' }]]);
+});
+
+test('the poll sends one answer, and takes another when that was lost', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: newcomer, promotion: null });
+  await sandbox.answer({ path: '/origin/save', status: 502, delay: 1000, times: 1 });
+  await phone.login(newcomer);
+  await button(page, '短视频').waitFor();
+  await page.evaluate(() => {
+    for (const answer of document.querySelectorAll<HTMLElement>('[role=dialog] button'))
+      answer.click();
+  });
+  await button(page, '短视频').click();
+  await expect(button(page, '跳过')).toBeVisible();
+  const sent = await sandbox.requests('/origin/save');
+  expect(sent.map(({ query }) => query.origin)).toEqual(['朋友推荐', '短视频']);
+});
+
+test('a refresh brings who has gone live, and her closed room leads to the others', async ({
+  phone,
+  page,
+  sandbox,
+  request,
+}) => {
+  const asCounsellor = async (path: string, data: object) => {
+    const reply = await request.post(path, { data, headers: { 'lumi-userid': counsellorId } });
+    return (await reply.json()).content;
+  };
+  await sandbox.setWorld({ homePopups: false });
+  await phone.login(customer);
+  await expect(roomCards(page)).toHaveCount(5);
+
+  const { liveId } = await asCounsellor('/lumi-live/live/createLive', {
+    hostUserId: counsellorId,
+    title: '今晚聊聊工作',
+    labelOfLive: '事业',
+  });
+  await button(page, '刷新热门直播').click();
+  const card = roomCards(page).filter({ hasText: '青禾' });
+  await expect(card).toBeVisible();
+  await expect(button(page, '青禾')).toBeVisible();
+
+  await asCounsellor('/lumi-live/live/closeLive', { liveId, userId: counsellorId });
+  await card.click();
+  await expect(page.getByText('直播已结束')).toBeVisible();
+  await expect(button(page, '在线')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a question that is being answered is recalled once', async ({ phone, page, sandbox }) => {
+  await phone.login(customer);
+  await button(page, '关闭邀请').click();
+  await sandbox.question({ phone: customer, counsellorId, content: '我该不该换工作？' });
+  await comeBack(page);
+  await expect(page.getByRole('dialog')).toContainText(/您有进行中的订单青禾.*我该不该换工作？/);
+  await button(page, '立即查看').click();
+  await expect.poll(async () => (await phone.log()).join()).toContain('[QuestionHistory]');
+
+  const asked = (await sandbox.requests('/pop/new/user/gift/pack/v2')).length;
+  await phone.back();
+  await expect.poll(() => sandbox.requests('/pop/new/user/gift/pack/v2')).toHaveLength(asked + 1);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a waiting live question comes before all else', async ({ phone, page, sandbox }) => {
+  await sandbox.answer({ path: '/origin/live-question-pop', content: { popType: 2, liveId: '7' } });
+  await phone.login(customer);
+  await button(page, '不想看了').click();
+  await expect(roomCards(page)).toHaveCount(5);
+  expect(await sandbox.requests('/live-question/pop')).toEqual([]);
+  expect(await sandbox.requests('/pop/new/user/gift/pack/v2')).toEqual([]);
+});
+
+test('who has blocked notifications is asked on coming back', async ({ phone, page }) => {
+  await phone.login(customer);
+  await button(page, '关闭邀请').click();
+  await phone.permission('notifications', 'blocked');
+  await comeBack(page);
+  await expect(text(page, '我们想及时通知您')).toBeVisible();
+  await button(page, '拒绝').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('the server takes the fortune or the readings away', async ({ phone, page, sandbox }) => {
+  await sandbox.setState({ phone: customer, switches: { hideFate: true } });
+  await phone.login(customer);
+  await expect(text(page, '日运')).toHaveCount(0);
+  for (const name of entries) await expect(button(page, name)).toBeVisible();
+
+  await sandbox.setState({ phone: customer, switches: { strategyId: 3 } });
+  await phone.login(customer);
+  for (const name of entries) await expect(button(page, name)).toHaveCount(name === '聊愈' ? 1 : 0);
+  for (const words of ['日', '周', '月']) await expect(text(page, words).first()).toBeVisible();
+  await expect(button(page, '推荐 1')).toHaveCount(0);
+});
+
+test('late replies give the next user nothing of the last', async ({ phone, page, sandbox }) => {
+  const late = {
+    '/pop/new/user/gift/pack/v2': { type: 1, typeTitle: '新人见面礼', gifts: [] },
+    '/lumi-user/user/settings/get': [{ settingField: 'BLACK_MODE', settingValue: '1' }],
+    '/interest-tags/pop': { needPop: true },
+  };
+  for (const [path, content] of Object.entries(late))
+    await sandbox.answer({ path, content, delay: 8000, times: 1 });
+  const lastReply = page.waitForResponse(/gift\/pack\/v2/);
+  await phone.login(newcomer);
+  await expect.poll(() => sandbox.requests('/pop/new/user/gift/pack/v2')).toHaveLength(1);
+
+  await phone.emit('reLogin');
+  await phone.answer('wxLogin', { code: `sandbox-${customer}` });
+  await page.getByRole('checkbox', { name: '同意协议' }).click();
+  await button(page, '微信').click();
+  await expect(button(page, '心理测试')).toBeVisible();
+  await lastReply;
+  await comeBack(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(text(page, '日运')).toHaveCSS('color', 'rgb(33, 32, 54)');
+});
