@@ -118,9 +118,9 @@ await main(async () => {
     empty: { address: emptyAddress, label: '0 taps' },
     first: { address, label: '同意并接受' },
     ...(storageState && {
- home: { address, label: '我的', storageState },
- filled: { address, label: '子墨', storageState, watch: waitUntilFilled },
-}),
+      home: { address, label: '我的', storageState },
+      filled: { address, label: '子墨', storageState, watch: waitUntilFilled },
+    }),
   });
   const requests = await measureRequests(browser, requestAddress);
   const wheels = await measureWheels(browser, wheelAddress);
@@ -141,7 +141,11 @@ await main(async () => {
   const filled = measured('filled');
   if (filled) {
     const ratio = (filled.time / empty.time).toFixed(2);
-    line('  shows the score and a room', milliseconds(filled.time), `${ratio} × the empty page (aim 4)`);
+    line(
+      '  shows the score and a room',
+      milliseconds(filled.time),
+      `${ratio} × the empty page (aim 4)`,
+    );
   }
   for (const row of home) line(...row);
   line('request() adds to a fetch, one call', `${requests.alone.toFixed(3)} ms`, '(aim 0.1 ms)');

@@ -51,7 +51,7 @@ test('who has too few coins buys what is missing', async ({ phone, sandbox }) =>
   const { page } = phone;
   await sandbox.setState({ phone: customer, coins: 12.5 });
   await phone.login(customer);
-  await expect(page.getByText('首页').first()).toBeVisible();
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await page.evaluate(() => {
     const bought = () => document.body.setAttribute('data-bought', 'yes');
     window.phone.open('Sheet', { name: 'LumiCoinPay', price: 30, paySuccessHandle: bought });
@@ -84,7 +84,7 @@ test('an iPhone buys coins in its App Store, once the agreement is read', async 
   const phone = await open('?os=ios&brand=iphone');
   const { page } = phone;
   await phone.login(customer);
-  await expect(page.getByText('首页').first()).toBeVisible();
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await phone.open('LumiCoinRecharge');
   await expect(page.getByRole('radio', { name: '30璐米币' })).toBeChecked();
   await expect(page.getByText('充值方式')).toBeHidden();

@@ -75,7 +75,7 @@ test('topics and spreads are there again after another section', async ({ phone,
 
   for (const name of ['星图', '卡牌']) await section(page, name).click();
   for (const text of ['初阶牌阵', '高阶牌阵', '- 我是有底线的哦 -'])
-    await expect(page.getByText(text)).toBeVisible();
+    await expect(page.getByText(text).filter({ visible: true })).toBeVisible();
   await expect(page.getByText('15.0 万+人测过')).toBeVisible();
   const asked = await sandbox.requests('/tarot/spread/list');
   expect(asked.map(({ query }) => query)).toContainEqual({ spreadType: '2', isNightMode: '0' });

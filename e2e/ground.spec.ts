@@ -35,7 +35,7 @@ for (const [does, answer, sentence] of troubles) {
 
     await sandbox.answer({ path, times: 0 });
     await page.getByLabel('验证码').fill('123456');
-    await expect(page.getByText('首页')).toBeVisible();
+    await expect(page.getByText('首页', { exact: true })).toBeVisible();
   });
 }
 

@@ -40,7 +40,7 @@ test('every entry leads on', async ({ phone, page, sandbox }) => {
   await sandbox.setWorld({ homePopups: false });
   await phone.login(customer);
   for (const [name, tab, shown] of [
-    ['卡牌', '探索', '今日卡牌'],
+    ['卡牌', '探索', '初阶牌阵'],
     ['星图', '探索', '本命'],
     ['热门直播 更多', '在线', 'tab: live'],
     ['TA们的喜欢 更多', '在线', 'tab: consultation'],

@@ -83,6 +83,6 @@ test('what the App Store took is delivered at the next start, whoever logs in', 
   await phone.login('13800000002');
   await expect.poll(() => coins(sandbox)).toBe(134.5);
   await page.reload();
-  await expect(page.getByText('首页').first()).toBeVisible();
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
   expect(await coins(sandbox)).toBe(134.5);
 });

@@ -238,7 +238,7 @@ test('the report about two people shows as soon as it is written', async ({ phon
   await sandbox.setState({ phone: customer, reportAsks: { 7: 2 } });
   await expect(page.getByRole('heading', { name: '缘分报告' })).toBeVisible();
   await expect(page.getByText('小满与阿川的相处')).toBeVisible();
-  await expect(page.getByText('- 我是有底线的哦 -')).toBeAttached();
+  await expect(page.getByText('- 我是有底线的哦 -').filter({ visible: true })).toHaveCount(1);
 });
 
 test('who does not want to wait for a report gets word', async ({ phone }) => {

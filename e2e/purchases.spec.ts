@@ -106,7 +106,7 @@ test('on an iPhone the coupon sheet makes room for the Alipay page', async ({ op
   await alipay.getByRole('button', { name: '确认付款' }).click();
   await expect(page.getByText('兑换成功')).toBeVisible();
   await alipay.getByRole('button', { name: '返回' }).click();
-  await expect(page.getByText('首页').first()).toBeVisible();
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await expect(pay).toBeHidden();
   expect((await sandbox.state(customer)).hasLinkCoupons).toBe(true);
 });
@@ -133,7 +133,7 @@ test('a membership is paid from coins, or by Alipay on an iPhone', async ({ open
   await agree.check();
   await pay.click();
   await page.frameLocator('iframe').last().getByRole('button', { name: '确认付款' }).click();
-  await expect(page.getByText('首页').first()).toBeVisible();
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
   await expect(pay).toBeHidden();
 });

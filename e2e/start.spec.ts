@@ -20,7 +20,7 @@ test('an advertisement shows at the start after the one that fetched it, and ope
   const { page } = phone;
   await phone.login(customer);
   await expect.poll(() => sandbox.requests('/mini/getSplashScreenAd')).not.toHaveLength(0);
-  await expect(page.getByText('首页')).toBeVisible();
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('a/store/splashAd')))
     .toContain('data:image');
@@ -38,13 +38,13 @@ test('an advertisement shows at the start after the one that fetched it, and ope
 test('a page that cannot be drawn says so, and comes back at once', async ({ phone }) => {
   const { page } = phone;
   await phone.login(customer);
-  await expect(page.getByText('首页')).toBeVisible();
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await phone.crash();
   await expect(page.getByText('发生错误')).toBeVisible();
   await page.getByText('复制错误').click();
   await expect(page.getByText('复制成功')).toBeVisible();
   await page.getByText('重试').click();
-  await expect(page.getByText('首页')).toBeVisible({ timeout: 1500 });
+  await expect(page.getByText('首页', { exact: true })).toBeVisible({ timeout: 1500 });
 });
 
 test('the shell is told the page in front, once', async ({ phone }) => {
@@ -53,7 +53,7 @@ test('the shell is told the page in front, once', async ({ phone }) => {
     return (await phone.calls('currentRoutePage')).map(({ params }) => params);
   };
   await phone.login(customer);
-  await expect(phone.page.getByText('首页')).toBeVisible();
+  await expect(phone.page.getByText('首页', { exact: true })).toBeVisible();
   await phone.open('Setting');
   await phone.open('AboutLumi');
   await expect(phone.page).toHaveTitle('关于澄观璐米');

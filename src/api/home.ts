@@ -1,6 +1,5 @@
 import { contentOr, get, getContent, type Id, post } from './calls';
-import type { CounselorLiveItem } from './live';
-import { INDEX_HOT, POP_NEW_USER_GIFT_PACK, RECOMMEND_COUNSELOR } from './paths';
+import { POP_NEW_USER_GIFT_PACK, RECOMMEND_COUNSELOR } from './paths';
 import { request } from './request';
 
 export interface SplashAdInfo {
@@ -38,9 +37,6 @@ export interface HomePageV2 {
 }
 
 export const queryHomePageV2 = () => get<HomePageV2 | null>('/mini/queryHomePageV2');
-
-/** The rooms that the home page shows. */
-export const getHotRooms = () => get<CounselorLiveItem[] | null>(INDEX_HOT);
 
 export interface HomeBanner {
   pic: string;

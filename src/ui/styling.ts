@@ -18,3 +18,6 @@ export const gradient = (css: string): ViewStyle => ({ experimental_backgroundIm
 
 /** Movements run beside the script. */
 export const nativeDriver = true;
+
+/** For a page behind another. A phone's navigator takes it away by itself. */
+export const unseen: ViewStyle = {};

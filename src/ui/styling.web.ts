@@ -23,3 +23,5 @@ export const fonts: Record<'plain' | 'title' | 'serif' | 'number', TextStyle> = 
 export const gradient = (css: string) => ({ backgroundImage: css }) as ViewStyle;
 
 export const nativeDriver = false;
+
+export const unseen = { visibility: 'hidden' } as ViewStyle;

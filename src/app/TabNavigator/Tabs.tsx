@@ -1,11 +1,13 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { NavigationState } from '@react-navigation/native';
+import { type NavigationState, useIsFocused } from '@react-navigation/native';
 import { type ReactNode, Suspense, useRef } from 'react';
+import { View } from 'react-native';
 import { MsgCountView } from '#/features/messaging/MsgCountView';
 import { FUNCTION_KEY_NEW_MSG, FunctionUtils } from '#/navigation/functionUtils';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { afterDrawing } from '#/ui/afterDrawing';
 import { Screen } from '#/ui/Screen';
+import { unseen } from '#/ui/styling';
 import { AnimatedTabBar, type GetTabIcon, TabBarProvider } from '#/ui/tabBar';
 
 export const Tab = createBottomTabNavigator();
@@ -44,7 +46,11 @@ export function Tabs({ initialRouteName, getTabIcon, messagesTab, onSwitch, chil
         screenOptions={{ headerShown: false }}
         screenListeners={{ state: ({ data }) => follow(data.state as NavigationState) }}
         // Of its own for each tab: the bar stays while a page's code is on its way.
-        screenLayout={({ children }) => <Suspense fallback={<Screen />}>{children}</Suspense>}
+        screenLayout={({ children }) => (
+          <TabPage>
+            <Suspense fallback={<Screen />}>{children}</Suspense>
+          </TabPage>
+        )}
         tabBar={(bar: BottomTabBarProps) => (
           <AnimatedTabBar {...bar} getTabIcon={getTabIcon} Badge={MsgCountView} />
         )}
@@ -54,6 +60,13 @@ export function Tabs({ initialRouteName, getTabIcon, messagesTab, onSwitch, chil
     </TabBarProvider>
   );
 }
+
+const fill = { flex: 1 };
+
+/** A browser would go on painting a tab that lies behind another, and let the keyboard into it. */
+const TabPage = ({ children }: { children: ReactNode }) => (
+  <View style={[fill, !useIsFocused() && unseen]}>{children}</View>
+);
 
 function refreshMessages() {
   nativeMethod('imSwitchToTab').catch(() => {}); // Written down by the call itself.

@@ -13,6 +13,7 @@ import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useContent } from '#/ui/hooks/useContent';
+import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, fade, radius, space } from '#/ui/tokens';
@@ -79,7 +80,12 @@ interface EntryProps {
 
 function Entry({ name, label, open }: EntryProps) {
   const { Icon, color } = looks[name];
-  const tint = fade(color, useChosenMode() === 'night' ? 0.19 : 0.12);
+  const tint = fade(color, 0.12);
+  // On the night's grey ground a plain tint would look muddy.
+  const ground =
+    useChosenMode() === 'night'
+      ? { backgroundColor: day.card, ...gradient(`linear-gradient(${fade(color, 0.03)}, ${tint})`) }
+      : { backgroundColor: tint };
 
   function press() {
     // These two are reported from this page, before their question for a profile covers it.
@@ -90,7 +96,7 @@ function Entry({ name, label, open }: EntryProps) {
   }
 
   return (
-    <Touch onPress={press} style={[styles.entry, { backgroundColor: tint }]}>
+    <Touch onPress={press} style={[styles.entry, ground]}>
       <Text size={label.length > 2 ? 11 : 13} bold numberOfLines={1} style={styles.label}>
         {label}
       </Text>

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getHotRooms } from '#/api/home';
-import type { CounselorLiveItem } from '#/api/live';
+import { type CounselorLiveItem, hotLiveList } from '#/api/live';
 import {
   FUNCTION_KEY_HOME_TITLE_HOT_LIKE,
   FUNCTION_KEY_HOME_TITLE_HOT_MORE,
@@ -33,7 +32,7 @@ export function useHotList() {
       }
       if (!force && hotList.length) return;
       try {
-        const reply = await getHotRooms();
+        const reply = await hotLiveList();
         if (reply.success) setHotList(reply.content ?? []);
       } catch (error) {
         logger.error('[getHotList error:]', error);

@@ -38,7 +38,7 @@ interface Props {
 }
 
 /** Just enough off white for the feed's white cards to stand out. */
-const GROUND = { day: '#F8F8FC', night: '#ECEBF4' };
+const GROUND = { day: '#F8F8FC', night: '#F0F0F5' };
 const FAVOURITES_OFFSET = 1000;
 /** The head and the hint come before the blocks. */
 const STICKY_ITEMS = [2 + 2, 2 + 5];
