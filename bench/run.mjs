@@ -5,8 +5,8 @@ import { startSandbox } from '../scripts/sandbox.mjs';
 import { bin, freePort, install, main, Problem, root, runNode } from '../scripts/tools.mjs';
 import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureDraw } from './draw.mjs';
-import { measureRoomChat } from './roomChat.mjs';
 import { measureHome, waitUntilFilled } from './home.mjs';
+import { measureRoomChat } from './roomChat.mjs';
 import { tapUntilAnswered } from './tap.mjs';
 import { measureWheels } from './wheel.mjs';
 
