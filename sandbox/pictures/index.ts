@@ -8,6 +8,7 @@ import { healerEmblem, subjectIcon } from './emblems';
 import { fortunePictures } from './fortune';
 import { homeBanner } from './homeBanners';
 import { level } from './levels';
+import { matchingPictures } from './matching';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
 import { postPicture } from './posts';
@@ -39,6 +40,7 @@ const drawings: Record<string, Draw> = {
   room: ground,
   gift,
   ...catalogue,
+  ...matchingPictures,
   ...tarotPictures,
   ...chartPictures,
   ...fortunePictures,

@@ -1,9 +1,11 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { listenForQuestions } from '#/features/matching/counsellor/reminders';
 import {
   FUNCTION_KEY_COUPON_PROMOTION,
   FUNCTION_KEY_IV,
   FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER,
   FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW,
+  FUNCTION_KEY_QUESTION_REMINDER,
   LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
   PACKAGE_EXCHANGE_POPUP_MANAGE,
   USER_INTEREST_TAG_SELECTION_POPUP,
@@ -12,7 +14,7 @@ import { onLogout } from '#/session/logout';
 import { ENV } from '#/shell/environment';
 import { AppStateListener } from './AppStateListener';
 import { LazyPopup, type PopupCode } from './LazyPopup';
-import { withRoom } from './withRoom';
+import { withOwnRoom, withRoom } from './withRoom';
 
 /**
  * Popups and listeners that outlive the page that asked for them. Each decides by itself whether it
@@ -61,17 +63,21 @@ const popups: Record<string, ComponentType | PopupCode | undefined> = {
     load: async () =>
       (await import('#/features/viewer/FullScreenImageViewer')).FullScreenImageViewer,
   },
-  QuestionReminder: undefined,
+  QuestionReminder: {
+    commands: [FUNCTION_KEY_QUESTION_REMINDER],
+    load: async () =>
+      (await import('#/features/matching/counsellor/QuestionReminder')).QuestionReminder,
+  },
   OrderListModal: undefined,
   OrderInfoModal: undefined,
   AccountInfoModal: undefined,
   JoinInfoModal: undefined,
   MatchSuccessModal: undefined,
-  MicroQuestionModalWrapper: undefined,
+  MicroQuestionModalWrapper: withOwnRoom('MicroQuestionModalWrapper'),
   AnswerCompleteModal: undefined,
   BroadcasterOfflineModal: undefined,
-  InsufficientTimeModal: undefined,
-  UserFollowUpCompleteModal: undefined,
+  InsufficientTimeModal: withOwnRoom('InsufficientTimeModal'),
+  UserFollowUpCompleteModal: withOwnRoom('UserFollowUpCompleteModal'),
   VoiceDeliveryStatusListener: undefined,
   InvitationModalComponent: withRoom('InvitationModalComponent'),
   ShenQingShangmai: withRoom('ShenQingShangmai'),
@@ -107,6 +113,7 @@ const forEverybody = ['AppStateListener', 'UpdatePrompt'];
 export function FloatingModal() {
   const [logouts, setLogouts] = useState(0);
   useEffect(() => onLogout(() => setLogouts((count) => count + 1)), []);
+  useEffect(listenForQuestions, []);
 
   return Object.entries(popups).map(([name, Popup]) => {
     const key = forEverybody.includes(name) ? name : `${name} ${logouts}`;

@@ -1,3 +1,6 @@
+// The room hands it questions from the first moment.
+import '#/features/matching/counsellor/grabQueue';
+import { identityIsTeacher } from '#/session/identity';
 import type { PopupCode } from './LazyPopup';
 
 const loadInRoom = () => import('#/features/room/dialogs/inRoom');
@@ -6,4 +9,14 @@ const loadInRoom = () => import('#/features/room/dialogs/inRoom');
 export const withRoom = (name: keyof Awaited<ReturnType<typeof loadInRoom>>): PopupCode => ({
   when: (room) => room.roomInfo,
   load: async () => (await loadInRoom())[name],
+});
+
+const loadForCounsellor = () => import('#/features/matching/counsellor/inRoom');
+
+/** The same for those that only a counsellor sees. */
+export const withOwnRoom = (
+  name: keyof Awaited<ReturnType<typeof loadForCounsellor>>,
+): PopupCode => ({
+  when: (room) => room.roomInfo && identityIsTeacher(),
+  load: async () => (await loadForCounsellor())[name],
 });
