@@ -7,6 +7,7 @@ import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureDraw } from './draw.mjs';
 import { measureHome, waitUntilFilled } from './home.mjs';
 import { measureRoomChat } from './roomChat.mjs';
+import { measureRoomPushes } from './roomPushes.mjs';
 import { tapUntilAnswered } from './tap.mjs';
 import { measureWheels } from './wheel.mjs';
 
@@ -131,6 +132,9 @@ await main(async () => {
     ? await measureRoomChat(browser, { address, phone, storageState })
     : [];
   const home = storageState ? await measureHome(browser, { address, phone, storageState }) : [];
+  const roomPushes = storageState
+    ? await measureRoomPushes(browser, { address, phone, storageState })
+    : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -154,6 +158,7 @@ await main(async () => {
   printWheel('Double wheel', wheels.double);
   for (const row of draw) line(...row);
   for (const row of roomChat) line(...row);
+  for (const row of roomPushes) line(...row);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();
 });

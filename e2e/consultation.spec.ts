@@ -19,7 +19,10 @@ test('somebody to ask: a master, a live room, a chat, and more of them', async (
     await phone.back();
   };
   await ask('洛川', 'masterId: 2');
-  await ask('子墨', 'liveId: 880001');
+  await sandbox.answer({ path: '/lumi-live/live/user-guide/check-new', content: false });
+  await sandbox.answer({ path: '/lumi-live/live/micro/upper/pop', content: false });
+  await ask('子墨', '小满进入了直播间');
+  await button(page, '关注并退出').click();
   await ask('青禾', 'sessionId: yx200004');
   await expect.poll(() => sandbox.requests('/lumi-im/msg/send-greet')).toHaveLength(1);
 

@@ -24,6 +24,8 @@ const RULES =
 const isLive = (info?: RoomInfo | null): info is RoomInfo =>
   Boolean(info?.liveRecord) && info?.liveRecord.liveStatus !== 2;
 
+const toldByMessages = ['liveChange', 'microChange', 'microProduct'] as const;
+
 const skillKey = (room: RoomManager) => `checkQuestionSkill_${room.hostUserid}`;
 
 /** Starts the voice-room kit, once a run, and after it push. */
@@ -84,7 +86,7 @@ export async function joinRoom(
   }
   room.upMember();
   room.flushBannedMembers();
-  meetMembers(room).catch(ignore);
+  meetMembers(room);
   checkCanAsk(room).catch(ignore);
   return true;
 }
@@ -114,12 +116,23 @@ async function enter(room: RoomManager, info: RoomInfo) {
 
 /** Those who were there first, with the names under which the counsellor knows them. */
 async function meetMembers(room: RoomManager) {
-  const { stay, liveId = '' } = room;
-  const info = await queryLive({ liveId });
-  if (stay.isOver || !info) return;
-  room.roomInfo = info;
+  const info = await reloadRecord(room);
+  if (!info) return;
   for (const account of info.liveChange?.onlineUser ?? []) room.refreshCounselorUserInfo(account);
   room.flush();
+}
+
+/** Replaces the room's record. What the server's messages changed meanwhile is newer than the reply. */
+async function reloadRecord(room: RoomManager) {
+  const { stay, liveId, roomInfo: before } = room;
+  if (!liveId) return undefined;
+  const info = await queryLive({ liveId }).catch(ignore);
+  if (stay.isOver || !info) return undefined;
+
+  const now = room.roomInfo;
+  const newer = toldByMessages.filter((part) => now?.[part] !== before?.[part]);
+  room.roomInfo = { ...info, ...Object.fromEntries(newer.map((part) => [part, now?.[part]])) };
+  return room.roomInfo;
 }
 
 async function checkCanAsk(room: RoomManager) {
@@ -198,11 +211,10 @@ export async function reloadRoom(room: RoomManager): Promise<boolean> {
 
 /** Takes the server's record of the room, and its order. Never fails. */
 export async function updateRoomInfo(room: RoomManager): Promise<void> {
-  const { stay, liveId } = room;
-  if (!liveId) return;
-  const info = await queryLive({ liveId }).catch(ignore);
-  if (stay.isOver || !info) return;
-  room.roomInfo = info;
-  adoptOrder(room);
+  const known = room.roomData.currentMicrophoneProduct;
+  const info = await reloadRecord(room);
+  if (!info) return;
+  // An order that began while the reply was under way is not in it yet.
+  if (info.microProduct || room.roomData.currentMicrophoneProduct === known) adoptOrder(room);
   room.flush();
 }

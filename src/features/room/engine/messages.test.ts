@@ -3,7 +3,7 @@ import * as paths from '#/api/paths';
 import { server } from '#/api/testClient';
 import type { ArchiveManageParams, ArchivePickResult } from '#/features/profiles/picking';
 import { VoiceManager } from '../voiceManager';
-import { after, guest, host, pass, phoneOf, theServer, visitor } from './testRoom';
+import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -195,6 +195,17 @@ test('a change of the queue during its reload is not lost', async () => {
   hear(theServer, 'live_info', {});
   await pass(100);
   expect(room.roomData.apply).toBe(true);
+});
+
+test("a slow reply with the room's record does not undo a newer bill", async () => {
+  const { room, enter, hear } = phoneOf(guest);
+  await enter('A', PUBLIC);
+  const older = { microChange: { microPhoneTimeStatus: 3 }, liveChange: { renQiNum: 8 } };
+  server.on(paths.QUERY_LIVE, after(100, liveRoom('A', older)));
+  room.updateRoomInfo();
+  hear(theServer, 'micro_info', { microPhoneTimeStatus: 4 });
+  await pass(100);
+  expect(room.roomInfo).toMatchObject({ ...older, microChange: { microPhoneTimeStatus: 4 } });
 });
 
 test('levels reach their bars without a push, and a burst of events makes one', async () => {
