@@ -79,7 +79,38 @@ const posterIn = (ink: typeof byDay) => (name: string) => {
   }
 };
 
+const areaMarks = new Map([
+  [
+    '爱情',
+    [
+      '#E8618C',
+      'M22 31C15 26.5 12 23 12 19.3a5.3 5.3 0 0 1 10-2.4 5.3 5.3 0 0 1 10 2.4C32 23 29 26.5 22 31z',
+    ],
+  ],
+  [
+    '事业',
+    [
+      '#6A8AEE',
+      'M14 17h16a2 2 0 0 1 2 2v9a2 2 0 0 1-2 2H14a2 2 0 0 1-2-2v-9a2 2 0 0 1 2-2zM18 17v-4h8v4M12 23h20',
+    ],
+  ],
+  ['财富', ['#EB9D49', 'M12 22a10 10 0 1 0 20 0 10 10 0 1 0-20 0M19 19h6v6h-6z']],
+]);
+
+/** A heart, a case or a coin on a tinted tile. */
+function area(name: string) {
+  const [tint, d] = areaMarks.get(name) ?? [];
+  if (!d) return blank();
+  return svg(
+    44,
+    44,
+    `<rect width="44" height="44" rx="14" fill="${tint}" opacity=".16"/>`,
+    `<path d="${d}" fill="none" stroke="${tint}" stroke-width="2.6" stroke-linejoin="round"/>`,
+  );
+}
+
 export const fortunePictures = {
+  'fortune/area': area,
   'fortune/day': posterIn(byDay),
   'fortune/night': posterIn(byNight),
 };

@@ -146,10 +146,10 @@ function topicOf(
   score: number,
   day: number,
 ): LuckTopic {
-  const { topicName, master } = topics.find((topic) => topic.topicId === topicId)!;
+  const { master } = topics.find((topic) => topic.topicId === topicId)!;
   const { texts, question } = areaWords[title]![bandOf(score)];
   return {
-    icon: `/pictures/tarot/topic/${topicName}.svg`,
+    icon: `/pictures/fortune/area/${title}.svg`,
     title,
     content: texts.at(day % texts.length),
     question,
@@ -169,6 +169,8 @@ export function fortuneOf(birth: Moment, days: number[]) {
 
   const influences = influencesIn(days, natal);
   const [heaviest] = influences;
+  // The slow planets have their cards; what is new about a time comes from the Sun up to Mars.
+  const passing = influences.find((each) => each !== heaviest && Number(each.planet) <= 4);
   const best = influences.find(helps);
   const worst = influences.find((influence) => !helps(influence));
 
@@ -182,7 +184,7 @@ export function fortuneOf(birth: Moment, days: number[]) {
   const summary = [
     `${period}${mood}`,
     overallWords[bandOf(score)],
-    heaviest && weatherOf(heaviest).text,
+    passing && weatherOf(passing).text,
   ];
 
   return {

@@ -39,7 +39,7 @@ const poster = (mode: 'day' | 'night') => (call: Call<LuckyQuery>) => {
     period: periodName(days),
     score: fortune.score,
     parts: fortune.scoreInfos,
-    motto: fortune.todaySummarize.split(/[，。]/, 2),
+    motto: /^(.*?)，(.*?)。/.exec(fortune.todaySummarize)!.slice(1),
   });
 };
 

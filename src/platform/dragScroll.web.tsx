@@ -155,8 +155,9 @@ function keepAtRest(scroller: Scroller, rest: number) {
     node.scrollTop = rest;
   }
   function settle() {
+    // The toolkit has put a `scrollTo` of its own on the element, which knows no `top`.
     if (!scroller.isHeld && Math.round(node.scrollTop) < rest)
-      node.scrollTo({ top: rest, behavior: 'smooth' });
+      node.scroll({ top: rest, behavior: 'smooth' });
   }
   function wait() {
     clearTimeout(timer);

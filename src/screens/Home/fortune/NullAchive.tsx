@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   card: {
     marginHorizontal: space.margin,
     marginTop: size(16),
-    paddingVertical: size(28),
+    paddingVertical: size(30),
     paddingLeft: size(16),
     borderRadius: radius.card,
     borderWidth: 1,

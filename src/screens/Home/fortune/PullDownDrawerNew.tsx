@@ -15,7 +15,7 @@ import { radius } from '#/ui/tokens';
 import { useChosenMode } from '#/ui/useChosenMode';
 import { MaskFortune } from './MaskFortune';
 import { BAR_HEIGHT, TabNavWrap } from './PeriodTabBar';
-import { HEAD_HEIGHT, PEEK_HEIGHT, RESTING_OFFSET } from './pull';
+import { barTop, HEAD_HEIGHT, PEEK_HEIGHT, RESTING_OFFSET } from './pull';
 import { UserFateCard } from './UserFateCard';
 import { useDrawer } from './useDrawer';
 
@@ -110,7 +110,7 @@ function Drawer({ children, disabled, sticky, liveDetail, winHeight, ...host }: 
         </DragScrollView>
       </Animated.View>
 
-      <View style={[styles.strip, { top: insets.top }]} pointerEvents="box-none">
+      <View style={[styles.strip, { top: barTop(insets) }]} pointerEvents="box-none">
         {isBarFree && !isPulledDown && <TabNavWrap />}
       </View>
       {host.overlay?.(isPulledDown)}

@@ -88,5 +88,10 @@ const styles = StyleSheet.create({
   filled: { height: '100%', borderRadius: size(2), backgroundColor: '#9854FD' },
   signs: { flexShrink: 1, alignItems: 'center', gap: size(6), paddingTop: size(16) },
   pictures: { flexDirection: 'row', gap: size(8) },
-  picture: { width: size(32), height: size(32) },
+  picture: {
+    width: size(32),
+    height: size(32),
+    borderRadius: size(16),
+    boxShadow: '0 0 0 1px rgba(118, 66, 235, 0.3), 0 2px 8px rgba(118, 66, 235, 0.2)',
+  },
 });

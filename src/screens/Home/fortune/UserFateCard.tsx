@@ -86,28 +86,27 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
   useAfterClosing(isPulledDown, reset);
 
   return (
-    <Wrapper isPulledDown={isPulledDown} resetDrawer={resetDrawer}>
-      {isPulledDown && (
-        <View style={styles.nav}>
-          <UserNav goBack={resetDrawer} />
-        </View>
-      )}
+    <Wrapper
+      nav={<UserNav goBack={resetDrawer} />}
+      isPulledDown={isPulledDown}
+      resetDrawer={resetDrawer}
+    >
       <PeriodTabBar
         ref={tabs}
         isPulledDown={isPulledDown}
         onChange={changeKind}
         resetDrawer={resetDrawer}
       />
-      <View style={styles.strip} {...inert(!isPulledDown)}>
-        {profile && (
+      {profile && (
+        <View style={styles.strip} {...inert(!isPulledDown)}>
           <DatePicker
             key={kind}
             type={kind}
             onSelectItem={pick}
             preLimitDate={profile.birthdayStr}
           />
-        )}
-      </View>
+        </View>
+      )}
       {profile && (
         <LoadingWrapper loading={loading} isPulledDown={isPulledDown}>
           <DragScrollView
@@ -172,7 +171,6 @@ function useAfterClosing(isPulledDown: boolean, work: () => void) {
 }
 
 const styles = StyleSheet.create({
-  nav: { height: size(44) },
   strip: { height: size(32) },
   list: { paddingHorizontal: space.margin, paddingBottom: size(88) },
 });

@@ -11,31 +11,44 @@ import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { radius } from '#/ui/tokens';
 import { useDrawerColors } from './colors';
-import { PullState, usePullState } from './pull';
+import { barTop, PullState, usePullState } from './pull';
 
 interface Props {
+  /** Slides in above the content once the drawer is open. */
+  nav: ReactNode;
   children: ReactNode;
   isPulledDown: boolean;
   resetDrawer(): void;
 }
 
+const NAV_HEIGHT = size(44);
+const RING = 380;
+
+const makingRoom = [
+  { at: 0, y: -NAV_HEIGHT },
+  { at: 1, y: 0 },
+];
+
 const up = [{ d: 'm6 15 6-6 6 6' }];
 
 /** The drawer's page: its sky, its content, and the bar that leads back to the feed. */
-export function Wrapper({ children, isPulledDown, resetDrawer }: Props) {
+export function Wrapper({ nav, children, isPulledDown, resetDrawer }: Props) {
   const colors = useDrawerColors();
   const insets = useInsets();
   const bar = { backgroundColor: colors.panel, height: size(48) + insets.bottom };
 
   return (
-    <View style={[styles.page, { backgroundColor: colors.ground, paddingTop: insets.top }]}>
+    <View style={[styles.page, { backgroundColor: colors.ground, paddingTop: barTop(insets) }]}>
       {colors.night && <NightSky />}
-      <StarRing
-        size={size(330)}
-        color={colors.ring}
-        style={[styles.ring, { top: insets.top - size(44), opacity: colors.night ? 0.3 : 0.17 }]}
-      />
-      <View style={styles.page}>{children}</View>
+      <Moving frames={makingRoom} to={Number(isPulledDown)} ms={200} style={styles.page}>
+        <StarRing
+          size={size(RING)}
+          color={colors.ring}
+          style={[styles.ring, { opacity: colors.night ? 0.28 : 0.16 }]}
+        />
+        <View style={styles.nav}>{isPulledDown && nav}</View>
+        {children}
+      </Moving>
       <View {...inert(!isPulledDown)}>
         <Touch onPress={resetDrawer} style={[styles.bar, bar, { paddingBottom: insets.bottom }]}>
           <Drawing size={size(18)} box={24} width={1.8} color={colors.actionText} shapes={up} />
@@ -68,9 +81,11 @@ const styles = StyleSheet.create({
   sky: { position: 'absolute', inset: 0, backgroundColor: '#251944' },
   glow: {
     height: size(360),
-    ...gradient('radial-gradient(ellipse at 70% 0%, #4B27A0, #4B27A000 70%)'),
+    ...gradient('radial-gradient(ellipse at 20% 20%, #4B27A0, #4B27A000 70%)'),
   },
-  ring: { position: 'absolute', right: -size(96) },
+  nav: { height: NAV_HEIGHT },
+  /** Its middle lies under the score. */
+  ring: { position: 'absolute', left: size(56 - RING / 2), top: size(150 - RING / 2) },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -10,6 +10,9 @@ export const RESTING_OFFSET = HEAD_HEIGHT - PEEK_HEIGHT;
 /** Let go at a smaller offset, the drawer opens. */
 const OPEN_THRESHOLD = size(isIos ? 20 : 80);
 
+/** Where the period tabs begin: clear of the edge also on a screen without a status bar. */
+export const barTop = (insets: { top: number }) => Math.max(insets.top, size(6));
+
 /** Of a section's header in the feed. */
 export const MASK_ITEM_HEIGHT = size(50);
 
