@@ -118,7 +118,7 @@ export function walk(person: Person) {
     expect(navigation().getState()?.routes[0]?.name).toBe(homeOf[person]);
   });
 
-  it.each(visitsOf(person))('opens $title', async ({ route, params }) => {
+  it.each(visitsOf(person))('opens $title', async ({ route, params = {} }) => {
     // After a crash the error page stands in place of all others.
     if (!navigation().getState()) await restart();
     const home = navigation().getState()!.routes[0]!;
