@@ -47,7 +47,8 @@ async function waitInBusyRoom(seconds: number) {
   }
 }
 
-const kitCalls = () => mdRNEventEmitter.nativeMethod.mock.calls;
+const kitCalls = () =>
+  mdRNEventEmitter.nativeMethod.mock.calls.filter(([name]) => name !== 'writeLog');
 
 const field = () => document.querySelector<HTMLInputElement>('input,textarea')!;
 function type(text: string) {
