@@ -106,7 +106,7 @@ export function LiveStreamCard(card: LiveStreamCardProps) {
             </Text>
           </View>
         </View>
-        <Text size={15} bold numberOfLines={2} style={styles.title}>
+        <Text bold numberOfLines={2} style={styles.title}>
           {card.context ?? ''}
         </Text>
         <Skills tags={card.tagList ?? []} color={isPsychology ? '#BD6B9C' : '#856BBD'} />
