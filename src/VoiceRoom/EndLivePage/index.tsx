@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.hero,
     borderWidth: 1,
     borderColor: night.line,
-    backgroundColor: fade(night.page, 0.6),
+    backgroundColor: fade(night.page, 0.9),
   },
   figure: { width: '50%', alignItems: 'center', gap: size(2), paddingVertical: size(17) },
   ruled: { borderTopWidth: 1, borderTopColor: night.line },

@@ -44,7 +44,7 @@ export default function FinishPage() {
 
   const rooms = twoOtherRooms(hotRooms, params.liveId);
   return (
-    <Screen mode="day" scroll>
+    <Screen mode="day" scroll backdrop={<View style={[StyleSheet.absoluteFill, styles.paper]} />}>
       <View style={styles.notice}>
         <View style={styles.portrait}>
           <StarRing size={size(168)} color={day.action} style={styles.ring} />
@@ -81,6 +81,8 @@ export default function FinishPage() {
 }
 
 const styles = StyleSheet.create({
+  /** As white as the header above it. */
+  paper: { backgroundColor: day.card },
   notice: {
     alignItems: 'center',
     gap: size(6),

@@ -1,0 +1,265 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { Phone } from './phone';
+
+const customer = '13800000001';
+const counsellor = '13800000004';
+const [freeRoom, busyRoom] = ['880001', '880002'];
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+/** A button of the dialog or sheet that shows this text. */
+const choice = (page: Page, text: string, name: string | RegExp) =>
+  page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
+const see = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).first()).toBeVisible();
+
+/** Into 子墨's room for the first time, through the guide. */
+async function enterFreeRoom(phone: Phone) {
+  const { page } = phone;
+  await phone.login(customer);
+  await phone.permission('microphone', 'granted');
+  await page.getByText('探索', { exact: true }).click();
+  await button(page, '子墨').click();
+  for (const step of ['如何连麦？', '下一步', '开始体验']) {
+    await button(page, step).waitFor();
+    // The guide ignores a tap that comes within half a second of the last.
+    await expect(async () => {
+      if (await button(page, step).isVisible()) await button(page, step).click({ timeout: 2000 });
+      await expect(button(page, step)).toHaveCount(0, { timeout: 1000 });
+    }).toPass();
+  }
+}
+
+// Played people take their time, as real ones do.
+test.describe.configure({ timeout: 150_000 });
+
+const noInvitation = { path: '/lumi-live/live/micro/upper/pop', content: false };
+
+test('an invited listener links for free, and the coupon is spent', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await enterFreeRoom(phone);
+  await see(page, '进入了直播间');
+  await see(page, '可免费连麦5分钟');
+  await choice(page, '邀请您上麦', '免费连麦').click();
+  await choice(page, '连麦申请', '免费连麦').click();
+  await see(page, '连麦申请已发送，请稍候');
+  await see(page, '免费试麦');
+  await button(page, '小窗').click();
+  await see(page, '正在连麦不支持小窗播放');
+
+  await sandbox.skip(freeRoom, 30);
+  await see(page, '连麦券时长');
+  await button(page, '离开直播间').click();
+  await choice(page, '退出后连麦券将视为已消耗', '取消').click();
+  await button(page, '下麦').click();
+  await see(page, /您的免费连麦时长还剩 04:\d\d/);
+  await button(page, '结束连麦').click();
+
+  await see(page, 'masterUserId');
+  const { coupons } = await sandbox.state(customer);
+  expect(coupons).toContainEqual(expect.objectContaining({ statusDesc: '已使用' }));
+  expect((await sandbox.room(freeRoom)).members).toContain('yx100001');
+  expect(await sandbox.missing()).toEqual([]);
+});
+
+test('the small window keeps the room, snaps to an edge and leads back', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await sandbox.answer(noInvitation);
+  await enterFreeRoom(phone);
+  await button(page, '小窗').click();
+  const small = button(page, '返回直播间');
+  await expect(button(page, '小窗')).toHaveCount(0);
+  const start = (await small.boundingBox())!;
+  expect(start.x).toBe(375 - 108 - 8);
+
+  await page.mouse.move(start.x + 54, start.y + 54);
+  await page.mouse.down();
+  await page.mouse.move(150, 354, { steps: 12 });
+  await page.mouse.up();
+  await expect.poll(() => small.boundingBox()).toMatchObject({ x: 8, y: 300 });
+  await expect(button(page, '小窗'), 'a drag is no tap').toHaveCount(0);
+  expect((await sandbox.room(freeRoom)).members).toContain('yx100001');
+
+  await small.click();
+  await expect(small).toHaveCount(0);
+  await button(page, '离开直播间').click();
+  await button(page, '关注并退出').click();
+  await see(page, '关注成功');
+  await expect.poll(async () => (await sandbox.room(freeRoom)).members).not.toContain('yx100001');
+  await expect(small).toHaveCount(0);
+});
+
+test('queueing in a busy room: giving up, and being called', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await sandbox.answer(noInvitation);
+  await sandbox.still();
+  await enterFreeRoom(phone);
+  await button(page, '更多直播').click();
+  // Entries that follow each other within four seconds count as one.
+  await expect(async () => {
+    await button(page, /三张牌，看清这段关系/).click({ timeout: 1000 });
+    await expect(page.getByText('今晚人多')).toBeVisible({ timeout: 3000 });
+  }).toPass();
+  const apply = async () => {
+    await button(page, '免费连麦').click();
+    await choice(page, '连麦申请', '免费连麦').click();
+    await see(page, '排麦成功，请关注麦序动态');
+  };
+
+  await apply();
+  await button(page, /人 麦序/).click();
+  await button(page, '取消排麦').click();
+  await choice(page, '确定要取消排麦？', '取消排麦').click();
+  await see(page, '取消成功');
+  await see(page, '想要快速上麦？可以看看这些达人');
+  await expect(choice(page, '已取消排麦', /./)).toHaveCount(2);
+  await expect(choice(page, '已取消排麦', /三张牌/)).toHaveCount(0);
+  await page.mouse.click(180, 200);
+
+  await apply();
+  const host = '13800000021';
+  const { seatItems } = await sandbox.room(busyRoom);
+  await sandbox.kit(host, 'kickSeat', { account: seatItems[2]?.user });
+  await sandbox.kit(host, 'sendSeatInvitation', { seatIndex: 3, account: 'yx100001' });
+  await expect(choice(page, '上麦提醒', /取消\(5\d\)/)).toBeVisible();
+  await button(page, '立即上麦').click();
+  await see(page, '免费试麦');
+});
+
+test('a counsellor goes live, takes a guest, keeps a note and closes', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await phone.login(counsellor);
+  await phone.permission('microphone', 'granted');
+  await phone.permission('camera', 'granted');
+  await phone.open('CreateRoomPage');
+  await page.getByRole('radio', { name: '事业' }).click();
+  await button(page, '确定').click();
+  await button(page, '开始直播').click();
+  await button(page, '请输入直播间标题').click();
+  const title = page.getByLabel('直播间标题', { exact: true });
+  await title.fill('聊聊明年的路');
+  await title.fill('一二三四五六七八九十一二三四五六');
+  await see(page, '标题字数限制为15个字符');
+  await expect(title).toHaveValue('聊聊明年的路');
+  await title.press('Enter');
+
+  await button(page, '公告已添加').click();
+  await page.getByPlaceholder('直播间公告').fill('一起赌博');
+  await button(page, '确定').click();
+  await see(page, '公告内容包含违规词汇，请修改后再发布');
+  await page.getByPlaceholder('直播间公告').fill('按麦序来，慢慢说');
+  await button(page, '确定').click();
+  await see(page, '公告修改成功');
+  await button(page, '背景设置').click();
+  await page.getByRole('radio', { name: '背景 2' }).click();
+  await phone.back();
+
+  await button(page, '开始直播').click();
+  await button(page, '开始认证').click();
+  await button(page, '识别通过').click();
+  await see(page, '认证成功');
+  await see(page, '按麦序来，慢慢说');
+  expect(await sandbox.requests('/lumi-live/live/createLive')).toMatchObject([
+    {
+      body: {
+        liveTitle: '聊聊明年的路',
+        labelOfLive: '事业',
+        backgroundUrl: expect.stringContaining('bg2'),
+      },
+    },
+  ]);
+
+  const accept = choice(page, '请求公开连麦，是否接受?', '接受');
+  await accept.waitFor({ timeout: 30_000 });
+  await accept.click();
+  await choice(page, '用户向你发送卡牌', '接收').click();
+  await sandbox.still();
+  await button(page, '退出清屏').click();
+  await button(page, '咨询笔记').click();
+  await page.getByRole('textbox', { name: '咨询笔记' }).fill('异地三年，想问要不要搬过去');
+  await see(page, '已实时保存');
+  await phone.back();
+
+  await sandbox.say('13800000034', '谢谢老师');
+  await page.getByText('林间').last().click();
+  await button(page, '更多操作').click();
+  await button(page, '备注').click();
+  await page.getByPlaceholder('请输入备注').fill('异地的林间');
+  await button(page, '保存').click();
+  await see(page, '保存成功');
+  await expect(page.getByRole('dialog').getByText('昵称：林间')).toBeAttached();
+  await expect(async () => {
+    await phone.back();
+    await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1500 });
+  }).toPass();
+
+  await button(page, '关闭直播间').click();
+  await button(page, '确认关闭').click();
+  await see(page, '直播已结束');
+  const figure = (label: string) => page.getByRole('listitem').filter({ hasText: label });
+  await expect(figure('观看人数')).toHaveText('3 人观看人数');
+  await expect(figure('公开连麦次数')).toHaveText('1 次公开连麦次数');
+  await button(page, '好的').click();
+  await expect(figure('观看人数')).toHaveCount(0);
+  await expect(button(page, '开始直播')).toHaveCount(0);
+  expect(await sandbox.missing()).toEqual([]);
+});
+
+test('a counsellor who is off the air is called, comes, and ends the room', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const remind = () =>
+    phone.invoke('FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER', {
+      userId: '200004',
+      sessionId: 'yx200004',
+    });
+  await sandbox.answer({ path: '/lumi-live/live/user-guide/check-new', content: false });
+  await sandbox.answer(noInvitation);
+  await phone.login(customer);
+  await see(page, '探索');
+  await remind();
+  await choice(page, '咨询师上线提醒', '喊TA上线').click();
+  await expect
+    .poll(() => sandbox.requests('/lumi-im/msg/sendCustomizeMsg'))
+    .toMatchObject([
+      { body: { toYxUserId: 'yx200004', content: expect.stringContaining('10003') } },
+    ]);
+  await expect(button(page, '喊TA上线')).toHaveCount(0);
+
+  await remind();
+  const liveId = await sandbox.createLive(counsellor);
+  await sandbox.enter(counsellor, liveId);
+  await sandbox.kit(counsellor, 'submitSeatRequest', { seatIndex: 1 });
+  await button(page, '立即咨询').waitFor();
+  await button(page, '立即咨询').click();
+  await see(page, '进入了直播间');
+
+  const subtitle = { text: '请勿与他人线下交易，谨防诈骗', highlight: '线下交易' };
+  await sandbox.message(liveId, 'rtc_security', {
+    toYxUserId: 'yx100001',
+    title: '安全提醒',
+    subtitle,
+  });
+  await see(page, subtitle.text);
+  await button(page, '确认').click();
+
+  await sandbox.drop(customer);
+  await see(page, '您的网络不佳，服务已中断');
+  await button(page, '重新连接').click();
+  await see(page, '已重新连接');
+
+  await sandbox.kit(counsellor, 'endRoom');
+  await see(page, '咨询已经结束啦');
+  await see(page, '为你推荐');
+  await button(page, '返回直播列表').click();
+  await expect(page.getByText('咨询已经结束啦')).toHaveCount(0);
+});
