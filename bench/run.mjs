@@ -7,6 +7,7 @@ import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureDraw } from './draw.mjs';
 import { measureHome, waitUntilFilled } from './home.mjs';
 import { measureRoomChat } from './roomChat.mjs';
+import { measureRoomPage } from './roomPage.mjs';
 import { measureRoomPushes } from './roomPushes.mjs';
 import { tapUntilAnswered } from './tap.mjs';
 import { measureWheels } from './wheel.mjs';
@@ -135,6 +136,9 @@ await main(async () => {
   const roomPushes = storageState
     ? await measureRoomPushes(browser, { address, phone, storageState })
     : [];
+  const roomPage = storageState
+    ? await measureRoomPage(browser, { address, phone, storageState })
+    : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -159,6 +163,7 @@ await main(async () => {
   for (const row of draw) line(...row);
   for (const row of roomChat) line(...row);
   for (const row of roomPushes) line(...row);
+  for (const row of roomPage) line(...row);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();
 });

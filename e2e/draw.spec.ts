@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { pick } from './cards';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -39,16 +40,6 @@ async function openDraw({ page }: Phone, { hand, params = {} }: Draw) {
 
 const answers = (page: Page) =>
   page.evaluate(() => (window as unknown as { answers: unknown[] }).answers);
-
-/** Taps a card of the wheel until it takes off: while another turns over, taps don't count. */
-async function pick(page: Page, number: number) {
-  const card = page.getByText(String(number), { exact: true }).first();
-  await expect(card).toBeVisible();
-  await expect(async () => {
-    if (await card.isVisible()) await card.click({ timeout: 1000 });
-    expect(await card.isVisible()).toBe(false);
-  }).toPass();
-}
 
 const picture = (slot: Locator) => slot.locator('img').getAttribute('src');
 

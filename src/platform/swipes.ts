@@ -20,3 +20,6 @@ export const scrollsSideways = (_event: GestureResponderEvent) => false;
 
 /** For a page that stays laid out beside the one in sight. */
 export const outOfSight = (hidden: boolean): ViewProps => ({ 'aria-hidden': hidden });
+
+/** For a view whose content reaches beyond its edge and must stay there. */
+export const clipped: ViewStyle = { overflow: 'hidden' };

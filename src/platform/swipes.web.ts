@@ -31,3 +31,6 @@ export function scrollsSideways({ nativeEvent, target }: GestureResponderEvent) 
 /** Tab would walk into it, and the browser would scroll it into sight. */
 export const outOfSight = (hidden: boolean) =>
   ({ 'aria-hidden': hidden, inert: hidden }) as ViewProps;
+
+/** What is only hidden the browser still scrolls to, for the focus or a search, and never back. */
+export const clipped = { overflow: 'clip' } as unknown as ViewStyle;

@@ -45,6 +45,8 @@ interface Look {
   icon?: typeof Mic;
   /** The words are for a screen reader only. */
   iconOnly?: boolean;
+  /** A tile with the words under the icon, as narrow as the tools that it stands on. */
+  stacked?: boolean;
 }
 
 const inBar = { width: 94, height: 40 };
@@ -69,8 +71,9 @@ const looks = {
     words: '向TA提问',
     paint: 'gold',
     icon: MessageCircleQuestionMark,
-    width: 104,
-    height: 40,
+    stacked: true,
+    width: 52,
+    height: 58,
   },
   'buzu-chongzhi': { words: '立即充值', paint: 'gold', width: 86, height: 28 },
 } satisfies Record<string, Look>;
@@ -84,15 +87,15 @@ interface Props {
 
 /** The room's own buttons, each with its words, icon and colours. */
 export function PictureButton({ name, onPress, style }: Props) {
-  const { words, paint, width, height, icon: Icon, iconOnly }: Look = looks[name];
+  const { words, paint, width, height, icon: Icon, iconOnly, stacked }: Look = looks[name];
   const { ink, face } = paints[paint];
   const shape = { width: size(width), height: size(height), borderRadius: size(height / 2) };
   return (
     <Touch label={words} onPress={() => onPress()} style={[styles.target, style]}>
-      <View style={[styles.face, shape, face]}>
-        {Icon && <Icon size={size(iconOnly ? 20 : 15)} color={ink} strokeWidth={1.8} />}
+      <View style={[styles.face, shape, face, stacked && styles.tile]}>
+        {Icon && <Icon size={size(iconOnly || stacked ? 20 : 15)} color={ink} strokeWidth={1.8} />}
         {!iconOnly && (
-          <Text size={13} bold numberOfLines={1} style={{ color: ink }}>
+          <Text size={stacked ? 10.5 : 13} bold numberOfLines={1} style={{ color: ink }}>
             {words}
           </Text>
         )}
@@ -113,5 +116,6 @@ export const FirstLinkBadge = () => (
 const styles = StyleSheet.create({
   target: { minHeight: touch, justifyContent: 'center' },
   face: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: size(4) },
+  tile: { flexDirection: 'column', borderRadius: size(10) },
   badge: { width: size(52), height: size(16), borderRadius: size(8) },
 });

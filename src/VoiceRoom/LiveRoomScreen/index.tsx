@@ -59,5 +59,5 @@ function useBoundRoom() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#272741' },
+  screen: { flex: 1, backgroundColor: '#272741' },
 });

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { roomManager } from '#/features/room/roomManager';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
+import { Text } from '#/ui/Text';
 import { radius } from '#/ui/tokens';
 import { SHADE } from '../glass';
 import { CloseCentre } from './CloseCentre';
@@ -23,6 +24,9 @@ export function BottomContent() {
     <View style={styles.area}>
       {isBirthChart(centerData) ? (
         <ScrollView bounces={false} overScrollMode="never" showsVerticalScrollIndicator={false}>
+          <Text size={14} serif bold tone="gold" style={styles.title}>
+            生辰
+          </Text>
           <AutoImg source={picture} accessibilityLabel="生辰图" style={styles.tall} />
         </ScrollView>
       ) : (
@@ -51,5 +55,7 @@ function AutoImg({ style, ...rest }: ImageProps) {
 const styles = StyleSheet.create({
   area: { flex: 1, overflow: 'hidden', borderRadius: radius.card, backgroundColor: SHADE },
   wheel: { flex: 1, margin: size(8) },
+  // As high as the close button, which would cover the hour's pillar.
+  title: { lineHeight: size(48), paddingHorizontal: size(16) },
   tall: { width: '100%', height: size(360) },
 });

@@ -83,7 +83,8 @@ const Tile = ({ label, icon: Icon, color, open, disabled }: AskTool & { disabled
 );
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
-const dark = '#00000080';
+/** Dense enough to be read over a birth chart's white sheet. */
+const dark = '#12111CD9';
 
 const styles = StyleSheet.create({
   menu: { position: 'absolute', right: 0, bottom: 0, alignItems: 'flex-end' },

@@ -65,8 +65,9 @@ function Listener({ member: { account, name, avatar } }: { member: RoomMember })
 }
 
 const styles = StyleSheet.create({
-  space: { flexGrow: 1, alignItems: 'flex-end', paddingHorizontal: size(4) },
-  list: { width: size(68), height: touch, flexGrow: 0 },
+  space: { flex: 1, minWidth: size(62), alignItems: 'flex-end', paddingHorizontal: size(4) },
+  // Three whole faces, where the counsellor's name leaves room for them.
+  list: { width: '100%', maxWidth: size(78) + 4, height: touch, flexGrow: 0 },
   row: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 2 },
   target: { minHeight: touch, justifyContent: 'center' },
   speaking: {

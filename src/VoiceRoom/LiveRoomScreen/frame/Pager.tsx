@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
-import { outOfSight, sideways } from '#/platform/swipes';
+import { clipped, outOfSight, sideways } from '#/platform/swipes';
 import { size, windowWidth } from '#/platform/windowSize';
 import { useSidewaysDrag } from '#/ui/hooks/useSidewaysDrag';
 import { useInsets } from '#/ui/Screen';
@@ -71,8 +71,8 @@ export function Pager({ chartPage, roomPage }: Props) {
 }
 
 const styles = StyleSheet.create({
-  window: { flex: 1, overflow: 'hidden' },
+  window: { flex: 1, ...clipped },
   strip: { flex: 1, width: windowWidth * 2, flexDirection: 'row' },
-  page: { width: windowWidth, overflow: 'hidden' },
+  page: { width: windowWidth, ...clipped },
   back: { position: 'absolute', right: size(20) },
 });

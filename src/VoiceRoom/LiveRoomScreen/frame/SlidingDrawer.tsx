@@ -119,5 +119,5 @@ const styles = StyleSheet.create({
   title: { marginHorizontal: size(12), marginVertical: size(14) },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: size(16) },
   ring: { opacity: 0.5 },
-  cards: { alignItems: 'center', gap: size(10), paddingBottom: size(16) },
+  cards: { alignItems: 'center', paddingBottom: size(16) },
 });
