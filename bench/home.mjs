@@ -2,13 +2,14 @@ import { Problem } from '../scripts/tools.mjs';
 
 /**
  * Runs in a page from its very start: notes when the home tab first shows a score and the card of
- * this counsellor's room, in milliseconds since navigation began; nothing after a minute.
+ * a room, in milliseconds since navigation began; nothing after a minute.
  */
-export function waitUntilFilled(counsellor) {
+export function waitUntilFilled() {
   globalThis.answered = new Promise((resolve) => {
     const watcher = new MutationObserver(() => {
       const text = document.getElementById('root')?.textContent ?? '';
-      if (!/[1-9]\d\/100/.test(text) || !text.includes(counsellor)) return;
+      const hasRoom = document.querySelector('[data-testid=hot-rooms] button');
+      if (!/[1-9]\d\/100/.test(text) || !hasRoom) return;
       watcher.disconnect();
       requestAnimationFrame(() => resolve({ time: performance.now() }));
     });

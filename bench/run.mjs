@@ -121,7 +121,7 @@ await main(async () => {
     first: { address, label: '同意并接受' },
     ...(storageState && {
       home: { address, label: '我的', storageState },
-      filled: { address, label: '子墨', storageState, watch: waitUntilFilled },
+      filled: { address, label: '热门直播', storageState, watch: waitUntilFilled },
     }),
   });
   const requests = await measureRequests(browser, requestAddress);

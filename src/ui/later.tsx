@@ -1,13 +1,13 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { logger } from '#/shell/logger';
-import { afterDrawing } from './afterDrawing';
+import { whenIdle } from './whenIdle';
 
 /** Between two attempts to fetch the code. */
 const PAUSE = 5000;
 
 /**
  * A part that its page can do without at first. Its code is fetched once the page is on the
- * screen, and until then it draws nothing; unlike a `lazy` one it never takes the page down.
+ * screen and idle, and until then it draws nothing; unlike a `lazy` one it never takes the page down.
  */
 export function later<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   return function Later(props: Props) {
@@ -23,7 +23,7 @@ export function later<Props extends object>(load: () => Promise<ComponentType<Pr
             setFailures(failures + 1);
           },
         );
-      if (!failures) return afterDrawing(fetchCode);
+      if (!failures) return whenIdle(fetchCode);
       const timer = setTimeout(fetchCode, PAUSE * failures);
       return () => clearTimeout(timer);
     }, [failures]);

@@ -1,4 +1,11 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import {
   type AuditConfig,
   getCheckV2,
@@ -112,10 +119,12 @@ export function ConfigSettingsProvider({ children }: { children?: ReactNode }) {
     ...defaultConfig,
     ...createActions((changed) => setSettings(changed)),
   }));
-  useEffect(() => {
-    settings.updateConfig(settings);
-    void settings.loadConfig();
+  // Not by `updateConfig`, which would draw the first page all over again.
+  useLayoutEffect(() => {
+    Object.assign(defaultConfig, settings);
+    Object.assign(ABTestSwitch, settings.ABTestSwitch);
   }, []);
+  useEffect(() => void settings.loadConfig(), []);
 
   return <ConfigSettingsContext value={settings}>{children}</ConfigSettingsContext>;
 }

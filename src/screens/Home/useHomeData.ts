@@ -14,7 +14,7 @@ import { whenProfilesKnown } from '#/store/known';
 import { togglePlaying } from '#/store/music';
 import { fetchHomePageUser, setUserInfo } from '#/store/userInfo';
 import { setTheme, THEME_MODE } from '#/store/userSetting';
-import { afterDrawing } from '#/ui/afterDrawing';
+import { whenIdle } from '#/ui/whenIdle';
 
 /** Loads the hot rooms and what pages everywhere count on: the user's data, music, card back and theme. */
 export function useHomeData(getHotList: () => Promise<void>) {
@@ -59,8 +59,8 @@ export function useHomeData(getHotList: () => Promise<void>) {
     void whenProfilesKnown();
     void getHotList();
     initTheme().catch(() => {});
-    return afterDrawing(() => getConsultToolsApi().catch(() => {}));
+    return whenIdle(() => getConsultToolsApi().catch(() => {}));
   }, []);
   useEffect(() => FunctionUtils.register(FUNCTION_KEY_INIT_HOME, initHomeData), []);
-  useFocusEffect(useCallback(() => afterDrawing(() => initHomeData().catch(() => {})), []));
+  useFocusEffect(useCallback(() => whenIdle(() => initHomeData().catch(() => {})), []));
 }

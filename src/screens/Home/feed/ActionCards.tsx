@@ -24,40 +24,54 @@ import { CommunityCard, QuickAskCard, TestCard } from './SubCards';
 /** The way to every reading, and two wider cards below it. */
 export const ActionCards = memo(function ActionCards({ goCombin }: { goCombin: () => void }) {
   const settings = useConfigSettings();
-  const { comment } = useWording();
   const { showEvaluation } = useRecommendedTestStatus();
   const questions = useContent(getHomeQuestions);
 
   if (settings.hideTarotAndAstroAndHeal) return null;
   const hasReadings = !settings.hideExplore && !settings.hideTarotAndAstroOnline;
-  const { push } = NavigationService;
 
   return (
     <View style={styles.block}>
-      <View style={styles.entries}>
-        {hasReadings && !settings.hideTarot && (
-          <Entry name="tarot" label={comment.tarot} open={() => openSection('tarot')} />
-        )}
-        {hasReadings && (
-          <>
-            <Entry name="xingpan" label={comment.astrology} open={openChart} />
-            <Entry name="hepan" label={comment.compatibility} open={goCombin} />
-            <Entry
-              name="love_portrait_introduce"
-              label="真爱画像"
-              open={() => push('LovePortraitIntroduce', {})}
-            />
-            <Entry name="shengchen" label={comment.birthday} open={openBirthChart} />
-          </>
-        )}
-        <Entry name="liaoyu" label="聊愈" open={() => push('ChatCure')} />
-      </View>
+      <Entries
+        hasReadings={hasReadings}
+        hasTarot={hasReadings && !settings.hideTarot}
+        goCombin={goCombin}
+      />
       {(hasReadings || showEvaluation) && (
         <View style={styles.cards}>
           {hasReadings && <QuickAskCard questions={questions} />}
           {showEvaluation ? <TestCard /> : <CommunityCard />}
         </View>
       )}
+    </View>
+  );
+});
+
+interface EntriesProps {
+  hasReadings: boolean;
+  hasTarot: boolean;
+  goCombin: () => void;
+}
+
+const Entries = memo(function Entries({ hasReadings, hasTarot, goCombin }: EntriesProps) {
+  const { comment } = useWording();
+  const { push } = NavigationService;
+  return (
+    <View style={styles.entries}>
+      {hasTarot && <Entry name="tarot" label={comment.tarot} open={() => openSection('tarot')} />}
+      {hasReadings && (
+        <>
+          <Entry name="xingpan" label={comment.astrology} open={openChart} />
+          <Entry name="hepan" label={comment.compatibility} open={goCombin} />
+          <Entry
+            name="love_portrait_introduce"
+            label="真爱画像"
+            open={() => push('LovePortraitIntroduce', {})}
+          />
+          <Entry name="shengchen" label={comment.birthday} open={openBirthChart} />
+        </>
+      )}
+      <Entry name="liaoyu" label="聊愈" open={() => push('ChatCure')} />
     </View>
   );
 });

@@ -6,8 +6,8 @@ import {
   FunctionUtils,
 } from '#/navigation/functionUtils';
 import { rememberUser } from '#/session/user';
-import { afterDrawing } from '#/ui/afterDrawing';
 import { useSteady } from '#/ui/hooks/useSteady';
+import { whenIdle } from '#/ui/whenIdle';
 import { noPopups, PopupChain, type Popups } from './popupChain';
 
 /** Runs the chain of popups for the home tab. */
@@ -33,7 +33,7 @@ export function usePopups() {
 
   useEffect(() => {
     isMounted.current = true;
-    const cancel = afterDrawing(() => chain.onboard());
+    const cancel = whenIdle(() => chain.onboard());
     const remove = FunctionUtils.register(FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_CLOSE, () =>
       chain.closePermissionModal(),
     );
@@ -43,7 +43,7 @@ export function usePopups() {
       remove();
     };
   }, []);
-  useFocusEffect(useCallback(() => afterDrawing(() => chain.checkAndRequestPermission()), []));
+  useFocusEffect(useCallback(() => whenIdle(() => chain.checkAndRequestPermission()), []));
 
   return {
     popups,
