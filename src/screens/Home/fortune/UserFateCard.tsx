@@ -18,12 +18,12 @@ import { useSteady } from '#/ui/hooks/useSteady';
 import { later } from '#/ui/later';
 import { space } from '#/ui/tokens';
 import { DatePicker } from './DatePicker';
+import { FateScore } from './FateScore';
 import { LoadingWrapper } from './LoadingWrapper';
 import { addUserArchive, NullAchive } from './NullAchive';
 import { PeriodTabBar, type PeriodTabs } from './PeriodTabBar';
 import { type Period, periodTypes, TabsEnum } from './periods';
 import { maskFortuneManager, PullState } from './pull';
-import { ScoreHeader } from './ScoreHeader';
 import { useFateIndex } from './useFateIndex';
 import { Wrapper } from './Wrapper';
 
@@ -116,7 +116,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
             showsVerticalScrollIndicator={false}
             contentContainerStyle={styles.list}
           >
-            <ScoreHeader index={index} isAwaited={loading && !index} />
+            <FateScore index={index} isAwaited={loading && !index} />
             <View {...inert(!isPulledDown)}>
               {areDetailsDue && (
                 <FateDetails

@@ -12,7 +12,7 @@ interface Props {
 }
 
 /** The part of the fortune that peeks out above the feed. */
-export function ScoreHeader({ index, isAwaited }: Props) {
+export function FateScore({ index, isAwaited }: Props) {
   const colors = useDrawerColors();
   const score = isAwaited ? '--' : (index?.score ?? 0);
   return (
