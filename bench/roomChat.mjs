@@ -43,7 +43,7 @@ export async function measureRoomChat(browser, { address, phone, storageState })
   await page.addInitScript(watchBubbles);
   await page.goto(address);
   await page.getByText('探索', { exact: true }).click();
-  await page.getByText('子墨').first().click();
+  await page.getByRole('button', { name: '子墨', exact: true }).click();
   await page.getByText('进入了直播间').first().waitFor();
   const settled = async (text) => {
     await page.getByText(text).waitFor();

@@ -41,7 +41,7 @@ export async function measureRoomPushes(browser, { address, phone, storageState 
   await page.addInitScript(watchPushes);
   await page.goto(address);
   await page.getByText('探索', { exact: true }).click();
-  await page.getByText('子墨').first().click();
+  await page.getByRole('button', { name: '子墨', exact: true }).click();
   await page.getByText('进入了直播间').first().waitFor();
   // The timers of an entry run out.
   await page.waitForTimeout(7000);
