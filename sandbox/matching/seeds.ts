@@ -1,7 +1,6 @@
 import { cardAt } from '../data/tarot/cards';
 import { who } from '../people';
 import { ConsultType, type QuestionDraft, QuestionType } from '../questions';
-import { selected } from '../routes/profiles';
 import type { Person, State } from '../state';
 import { createQuestion } from './asking';
 
@@ -15,7 +14,7 @@ export function draftOf(asker: Person, consultType: number, content: string): Qu
   const cardList = consultType === ConsultType.TAROT ? [7, 97, 18].map(cardRecord) : [];
   const profiles = asker.profiles
     .slice(0, consultType === ConsultType.COMBIN ? 2 : 1)
-    .map(selected);
+    .map((profile) => ({ ...profile, profileId: profile.id }));
   return { consultType, content, toolParam: JSON.stringify({ cardList, profiles, consultType }) };
 }
 

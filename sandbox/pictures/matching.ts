@@ -1,4 +1,6 @@
+import { catalogue } from './catalogue';
 import { colour, svg } from './kit';
+import { portrait } from './portraits';
 
 /** Fills the upper left corner of a card, and says how its question is answered. */
 const corner = (text: string, fill: string, ink: string) => () =>
@@ -12,5 +14,9 @@ const corner = (text: string, fill: string, ink: string) => () =>
 export const matchingPictures: Record<string, () => string> = {
   'tarot/img/23': corner('语音解答', colour.action, '#FFFFFF'),
   'tarot/img/24': corner('文字解答', colour.cream, '#7A5A14'),
+  'tarot/img/28': catalogue['tarot/img/6']!,
+  'matching/counsellor1': () => portrait('望舒'),
+  'matching/counsellor2': () => portrait('子墨'),
+  'matching/counsellor3': () => portrait('青禾'),
   'tarot/img/25': () => svg(20, 10, '<path d="M0 0H20L10 10z" fill="#E34D59"/>'),
 };

@@ -39,3 +39,7 @@ export interface MicroQuestionData {
   showState: number;
   askQuestionUserInfo?: { nickname: string; avatar: string } | null;
 }
+
+/** Faces for the ring that shows while a counsellor is sought. */
+export const counselorAvatarApi = () =>
+  get<{ list?: string[] | null } | null>('/lumi-master/grab/counselorAvatar', { count: 100 });

@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { listenForQuestions } from '#/features/matching/counsellor/reminders';
+import { matchingManager } from '#/features/matching/matchingManager';
 import {
   FUNCTION_KEY_COUPON_PROMOTION,
   FUNCTION_KEY_IV,
@@ -7,14 +8,16 @@ import {
   FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW,
   FUNCTION_KEY_QUESTION_REMINDER,
   LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
+  MATCH_CONSULTANT_POPUP_MANAGE,
   PACKAGE_EXCHANGE_POPUP_MANAGE,
+  SHOW_ANSWER_COMPLETE_MODAL,
   USER_INTEREST_TAG_SELECTION_POPUP,
 } from '#/navigation/functionUtils';
 import { onLogout } from '#/session/logout';
 import { ENV } from '#/shell/environment';
 import { AppStateListener } from './AppStateListener';
 import { LazyPopup, type PopupCode } from './LazyPopup';
-import { withOwnRoom, withRoom } from './withRoom';
+import { withOrders, withOwnRoom, withRoom } from './withRoom';
 
 /**
  * Popups and listeners that outlive the page that asked for them. Each decides by itself whether it
@@ -72,13 +75,19 @@ const popups: Record<string, ComponentType | PopupCode | undefined> = {
   OrderInfoModal: undefined,
   AccountInfoModal: undefined,
   JoinInfoModal: undefined,
-  MatchSuccessModal: undefined,
+  MatchSuccessModal: {
+    hears: matchingManager.addListener,
+    load: async () => (await import('#/features/matching/customer')).MatchSuccessModal,
+  },
   MicroQuestionModalWrapper: withOwnRoom('MicroQuestionModalWrapper'),
-  AnswerCompleteModal: undefined,
-  BroadcasterOfflineModal: undefined,
+  AnswerCompleteModal: {
+    ...withOrders('AnswerCompleteModal'),
+    commands: [SHOW_ANSWER_COMPLETE_MODAL],
+  },
+  BroadcasterOfflineModal: withOrders('BroadcasterOfflineModal'),
   InsufficientTimeModal: withOwnRoom('InsufficientTimeModal'),
   UserFollowUpCompleteModal: withOwnRoom('UserFollowUpCompleteModal'),
-  VoiceDeliveryStatusListener: undefined,
+  VoiceDeliveryStatusListener: withOrders('VoiceDeliveryStatusListener'),
   InvitationModalComponent: withRoom('InvitationModalComponent'),
   ShenQingShangmai: withRoom('ShenQingShangmai'),
   Reload: withRoom('Reload'),
@@ -91,7 +100,10 @@ const popups: Record<string, ComponentType | PopupCode | undefined> = {
     load: async () =>
       (await import('#/features/account/interestTags/TagSelectionPopup')).TagSelectionPopup,
   },
-  MatchConsultantPopup: undefined,
+  MatchConsultantPopup: {
+    commands: [MATCH_CONSULTANT_POPUP_MANAGE],
+    load: async () => (await import('#/features/matching/customer')).MatchConsultantPopup,
+  },
   NotificationPermissionModal: {
     commands: [FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW],
     load: async () =>

@@ -5,13 +5,15 @@ import { FunctionUtils } from '#/navigation/functionUtils';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 
-/** Where a popup's code comes from, and what calls for it. With neither cause it is fetched at once. */
+/** Where a popup's code comes from, and what calls for it. Without a cause it is fetched at once. */
 export interface PopupCode {
   load: () => Promise<ComponentType>;
   /** The keys that it registers when it is drawn. A command that comes earlier waits for that. */
   commands?: string[];
   /** Asked at every change of the room. Once true, the popup stays mounted. */
   when?: (room: RoomData) => unknown;
+  /** Subscribes to something else that calls for it. */
+  hears?: (call: () => void) => () => void;
 }
 
 interface Command {
@@ -20,7 +22,7 @@ interface Command {
 }
 
 /** Stands in for a popup until it is first needed. */
-export function LazyPopup({ load, commands = [], when }: PopupCode) {
+export function LazyPopup({ load, commands = [], when, hears }: PopupCode) {
   const [Popup, setPopup] = useState<ComponentType>();
   const waiting = useRef<Command[]>([]);
   const isLoading = useRef(false);
@@ -52,8 +54,9 @@ export function LazyPopup({ load, commands = [], when }: PopupCode) {
     };
   }, []);
 
+  useEffect(() => hears?.(fetchCode), []);
   useEffect(() => {
-    if (when ? when(roomManager.roomData) : !commands.length) void fetchCode();
+    if (when ? when(roomManager.roomData) : !commands.length && !hears) void fetchCode();
   });
 
   // The popup's own effects have run by now, so the keys are its own.

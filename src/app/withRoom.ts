@@ -20,3 +20,11 @@ export const withOwnRoom = (
   when: (room) => room.roomInfo && identityIsTeacher(),
   load: async () => (await loadForCounsellor())[name],
 });
+
+const loadForHolder = () => import('#/features/matching/holder/inRoom');
+
+/** The same for those that guide the holder of an order. */
+export const withOrders = (name: keyof Awaited<ReturnType<typeof loadForHolder>>): PopupCode => ({
+  when: (room) => room.roomInfo,
+  load: async () => (await loadForHolder())[name],
+});

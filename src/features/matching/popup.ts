@@ -1,7 +1,7 @@
 import { FunctionUtils, MATCH_CONSULTANT_POPUP_MANAGE } from '#/navigation/functionUtils';
 import { reportBuryingPoint } from '#/shell/owners';
 
-interface MatchRequest {
+export interface MatchRequest {
   visible: boolean;
   /** The paid question. */
   questionId?: string | number;
@@ -14,3 +14,7 @@ export function onMatchConsultantPopupChange(request: MatchRequest) {
   FunctionUtils.invoke(MATCH_CONSULTANT_POPUP_MANAGE, request);
   reportBuryingPoint('match_quest_show');
 }
+
+/** For the popup itself; gives back what removes this handler. */
+export const register = (handler: (request: MatchRequest) => void) =>
+  FunctionUtils.register(MATCH_CONSULTANT_POPUP_MANAGE, handler);

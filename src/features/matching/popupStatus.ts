@@ -22,7 +22,7 @@ export async function getMatchPopupStatus() {
       cancelText: '不想看了',
       onCancel: () => {},
       confirmText: '立即观看',
-      onConfirm: () => roomManager.gotoLiveByLiveId(liveId),
+      onConfirm: () => roomManager.watchNow(liveId),
     });
   }
 }

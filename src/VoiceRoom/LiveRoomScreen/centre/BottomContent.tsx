@@ -1,6 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { QuestionMaterialDisplay } from '#/features/matching/material/QuestionMaterialDisplay';
 import { roomManager } from '#/features/room/roomManager';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
@@ -9,9 +10,6 @@ import { radius } from '#/ui/tokens';
 import { SHADE } from '../glass';
 import { CloseCentre } from './CloseCentre';
 import { isBirthChart } from './content';
-
-/** The place of a paid question's cards and charts, which come with matching. */
-const QuestionMaterialDisplay = () => null;
 
 /** Under the seats: an order's material, or a chart's picture. Cards and photos show through it. */
 export function BottomContent() {

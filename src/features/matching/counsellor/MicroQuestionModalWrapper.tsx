@@ -3,19 +3,19 @@ import type { MicroQuestionData } from '#/api/matching';
 import { roomManager } from '#/features/room/roomManager';
 import { RoomUtils } from '#/navigation/roomUtils';
 import LogUtils from '#/shell/logUtils';
+import { currentOrder } from '../order';
 import { microQuestionModalManager as queue, TEXT_QUESTION, VOICE_QUESTION } from './grabQueue';
 import { MicroQuestionModal } from './MicroQuestionModal';
 
 const TAG = 'MicroQuestionModalWrapper';
 const log = (...items: unknown[]) => LogUtils.print(TAG, ...items);
-const order = () => roomManager.roomData.currentMicrophoneProduct;
 
 /** The queue's first question, unless the room has no ear for it. */
 function offeredQuestion() {
   const head = queue.getCurrentQuestionData();
   // The order of a won grab comes into the room ahead of the grab's reply.
   const isGrabbing = head?.question.questionId === queue.getGrabbingQuestionId();
-  return head?.questionType === VOICE_QUESTION && order() && !isGrabbing ? undefined : head;
+  return head?.questionType === VOICE_QUESTION && currentOrder() && !isGrabbing ? undefined : head;
 }
 
 /** Shows a counsellor the questions to grab, and starts the answer of a won one. */
@@ -39,9 +39,12 @@ export function MicroQuestionModalWrapper() {
       log('显示抢单成功状态', { questionId, questionType });
       setWon(head);
     } else {
-      log('已有语音交付订单，隐藏新的语音抢单弹窗', { orderId: order()?.questionId, questionType });
+      log('已有语音交付订单，隐藏新的语音抢单弹窗', {
+        orderId: currentOrder()?.questionId,
+        questionType,
+      });
     }
-  }, [head, offered, order()?.questionId]);
+  }, [head, offered, currentOrder()?.questionId]);
 
   function finish() {
     setWon(undefined);
@@ -60,7 +63,7 @@ export function MicroQuestionModalWrapper() {
 
   function handleGrabSuccess(questionId: string, grabbed: MicroQuestionData) {
     const isText = grabbed.questionType === TEXT_QUESTION;
-    if (!isText && order()?.questionId !== questionId) return;
+    if (!isText && currentOrder()?.questionId !== questionId) return;
     log(isText ? '文字交付抢单成功，显示弹窗' : '语音交付抢单成功，显示弹窗');
     setWon({ ...grabbed, question: { ...grabbed.question, questionId } });
   }
@@ -72,7 +75,7 @@ export function MicroQuestionModalWrapper() {
     if (questionType === TEXT_QUESTION) {
       RoomUtils.removeRoom();
       roomManager.navigate('QuestionAndAnswerDetail', { questionId: question.questionId });
-    } else if (order()?.questionType === VOICE_QUESTION) {
+    } else if (currentOrder()?.questionType === VOICE_QUESTION) {
       roomManager
         .openMicrophone()
         .catch((error) => LogUtils.printError(TAG, '自动开麦失败', error));

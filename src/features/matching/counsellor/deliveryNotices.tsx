@@ -6,9 +6,9 @@ import { roomManager } from '#/features/room/roomManager';
 import { VoiceDeliveryStatus } from '#/features/room/types';
 import LogUtils from '#/shell/logUtils';
 import { day } from '#/ui/tokens';
+import { currentOrder } from '../order';
 
-const order = () => roomManager.roomData.currentMicrophoneProduct;
-const isAnswering = () => Boolean(order()) && roomManager.identityIsTeacher();
+const isAnswering = () => Boolean(currentOrder()) && roomManager.identityIsTeacher();
 
 let showRefusal: (() => void) | undefined;
 
@@ -54,8 +54,8 @@ export function UserFollowUpCompleteModal() {
   useEffect(() => {
     let from: number | undefined;
     function follow() {
-      const to = order()?.status ?? undefined;
-      log('订单变化', { from, to, questionId: order()?.questionId });
+      const to = currentOrder()?.status ?? undefined;
+      log('订单变化', { from, to, questionId: currentOrder()?.questionId });
       if (to !== VoiceDeliveryStatus.answeringFollowUp) setShown(false);
       else if (from === VoiceDeliveryStatus.followingUp) {
         log('检测到用户追问结束（3→4），显示弹窗');

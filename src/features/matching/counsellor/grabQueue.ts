@@ -3,6 +3,7 @@ import { roomManager } from '#/features/room/roomManager';
 import { roomSlots } from '#/features/room/slots';
 import { onLogout } from '#/session/logout';
 import LogUtils from '#/shell/logUtils';
+import { Listeners } from '../listeners';
 
 export const TEXT_QUESTION = 3;
 export const VOICE_QUESTION = 4;
@@ -18,9 +19,8 @@ const log = (...items: unknown[]) => LogUtils.print('MicroQuestionModalManager',
 const idOf = ({ questionData }: QueuedMicroQuestion) => questionData.question.questionId;
 
 /** The paid questions that a counsellor can grab right now. The first one is shown. */
-export class MicroQuestionModalManager {
+export class MicroQuestionModalManager extends Listeners {
   private questionQueue: QueuedMicroQuestion[] = [];
-  private listeners: (() => void)[] = [];
   private grabbingQuestionId?: string;
 
   /** The newest comes first, but never before the one that is being grabbed. */
@@ -83,18 +83,6 @@ export class MicroQuestionModalManager {
   clearGrabbingQuestion() {
     log('清除抢单状态', this.grabbingQuestionId);
     this.grabbingQuestionId = undefined;
-  }
-
-  addListener(callback: () => void) {
-    const entry = () => callback();
-    this.listeners = [...this.listeners, entry];
-    return () => {
-      this.listeners = this.listeners.filter((other) => other !== entry);
-    };
-  }
-
-  notifyListeners() {
-    for (const listener of this.listeners) listener();
   }
 
   dispose() {

@@ -13,6 +13,8 @@ export interface Choice {
   onPress: () => unknown;
   /** For what cannot be taken back. */
   danger?: boolean;
+  outlined?: boolean;
+  disabled?: boolean;
   /** A red note on the button's upper edge. */
   badge?: string;
 }
@@ -31,13 +33,15 @@ export interface DialogContent {
 interface Props extends DialogContent {
   visible: boolean;
   zooms?: boolean;
+  /** Under the box. */
+  below?: ReactNode;
   /** Without these two, a tap beside the box and the back key do nothing. */
   onOutside?: () => void;
   onBackKey?: () => void;
 }
 
 /** The form that the room's questions and notices share. */
-export function RoomDialog({ visible, zooms, onOutside, onBackKey, ...content }: Props) {
+export function RoomDialog({ visible, zooms, onOutside, onBackKey, below, ...content }: Props) {
   const { picture, title, text, left, right, children } = content;
   return (
     <LuMiModal
@@ -68,15 +72,30 @@ export function RoomDialog({ visible, zooms, onOutside, onBackKey, ...content }:
         ) : null}
         {children}
       </DialogBox>
+      {below}
     </LuMiModal>
   );
 }
 
-function Answer({ title, onPress, danger, badge, quiet }: Choice & { quiet?: boolean }) {
-  const look = quiet ? 'quiet' : danger ? 'danger' : 'strong';
+function Answer({
+  title,
+  onPress,
+  danger,
+  outlined,
+  disabled,
+  badge,
+  quiet,
+}: Choice & { quiet?: boolean }) {
+  const look = outlined ? 'outline' : quiet ? 'quiet' : danger ? 'danger' : 'strong';
   return (
     <View style={styles.answer}>
-      <Button title={title} look={look} onPress={onPress} style={styles.button} />
+      <Button
+        title={title}
+        look={look}
+        disabled={disabled}
+        onPress={onPress}
+        style={styles.button}
+      />
       {badge ? (
         <View style={styles.badge} pointerEvents="none">
           <Text size={10} bold tone="onAction" numberOfLines={1}>

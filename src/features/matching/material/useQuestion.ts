@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+import type { ArchiveProfile } from '#/api/profiles';
+import { type QuestionSimpleInfo, text2SpeechAPI } from '#/api/voiceDelivery';
+import { roomManager } from '#/features/room/roomManager';
+import type { TarotCard } from '#/features/tarot/deck';
+import LogUtils from '#/shell/logUtils';
+import { showToast } from '#/shell/toast';
+
+export const ConsultType = { TAROT: 1, ASTRO: 2, COMBIN: 3, BIRTHDAY: 4 } as const;
+const charts: number[] = [ConsultType.ASTRO, ConsultType.COMBIN, ConsultType.BIRTHDAY];
+export const hasChart = ({ consultType }: QuestionSimpleInfo) => charts.includes(consultType);
+
+interface QuestionToolParam {
+  cardList: TarotCard[];
+  profiles: ArchiveProfile[];
+}
+
+interface Loaded {
+  questionId: string;
+  info?: QuestionSimpleInfo;
+  tools?: QuestionToolParam;
+}
+
+/** The asker's phone wrote it; what is no list of records is left out. */
+function readTools(text?: string | null): QuestionToolParam | undefined {
+  if (!text) return undefined;
+  const records = (list: unknown) =>
+    Array.isArray(list) ? list.filter((item) => item && typeof item === 'object') : [];
+  try {
+    const { cardList, profiles } = JSON.parse(text);
+    return { cardList: records(cardList), profiles: records(profiles) };
+  } catch (error) {
+    LogUtils.printError('QuestionMaterialDisplay', '解析toolParam失败', error);
+    return undefined;
+  }
+}
+
+async function load(questionId: string): Promise<Loaded> {
+  const reply = await text2SpeechAPI.getQuestionSimpleInfo(questionId).catch(() => undefined);
+  const info = (reply?.success && reply.content) || undefined;
+  return { questionId, info, tools: readTools(info?.toolParam) };
+}
+
+/** The question of the room's order. Its chart is handed to the room's chart page, which draws it. */
+export function useQuestion(questionId: string) {
+  const [loaded, setLoaded] = useState<Loaded>();
+  const { info, tools } = loaded?.questionId === questionId ? loaded : ({} as Partial<Loaded>);
+
+  useEffect(() => {
+    const { stay } = roomManager;
+    let isCurrent = true;
+    if (questionId) {
+      void load(questionId).then((result) => {
+        if (!isCurrent) return;
+        if (!result.info) showToast('获取问题详情失败');
+        setLoaded(result);
+      });
+    }
+    return () => {
+      isCurrent = false;
+      const { taluo, tupian } = roomManager.roomData.centerData ?? {};
+      if (!taluo && !tupian) stay.set({ centerData: undefined, showZhanKai: undefined });
+    };
+  }, [questionId]);
+
+  // The room empties its centre whenever somebody takes or leaves the seat, as the holder does.
+  const isCentreEmpty = !roomManager.roomData.centerData;
+  useEffect(() => {
+    if (
+      !info ||
+      !tools ||
+      !hasChart(info) ||
+      roomManager.roomData.centerData?.dangAn === tools.profiles
+    )
+      return;
+    const centerData = {
+      dangAn: tools.profiles,
+      tool: { skillNum: info.consultType, skill: info.consultTypeName },
+      profilesCount: tools.profiles.length || 1,
+      base64Uri: '',
+    };
+    roomManager.set({ centerData, showZhanKai: false });
+  }, [tools, isCentreEmpty]);
+
+  return { info, tools, isLoading: Boolean(questionId) && loaded?.questionId !== questionId };
+}
