@@ -11,7 +11,8 @@ const box = (x: number, y: number, width: number, height: number, radius: number
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}"/>`;
 
 const pill = (text: string, x: number, y: number, width: number, fill: string) =>
-  box(x - width / 2, y - 32, width, 64, 32, fill) + plain(text, x, y, 26, white, 600);
+  `<g stroke="${colour.gold}" stroke-opacity=".45" stroke-width="2">${box(x - width / 2, y - 32, width, 64, 32, fill)}</g>` +
+  plain(text, x, y, 26, white, 600);
 
 const line = (path: string, stroke: string, width = 3) =>
   `<path d="${path}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
@@ -66,7 +67,7 @@ const twoKinds = () =>
     '点击底部按钮申请',
     '麦上有人时自动排队，轮到你会有提醒',
     kind(176, '公开连麦', colour.action, ['大家一起听', '房间内都能听到']),
-    kind(464, '匿名连麦', '#4F6BD8', ['只有咨询师听到', '麦上不显示身份']),
+    kind(464, '匿名连麦', colour.deep, ['只有咨询师听到', '麦上不显示身份']),
   );
 
 const steps = [

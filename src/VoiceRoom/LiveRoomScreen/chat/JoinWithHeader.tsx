@@ -47,7 +47,7 @@ export function JoinWithHeader({ message, name, text, card, isAuto, onPress }: P
   return (
     <Bubble
       badge={count ? <Links count={count} withMe={Boolean(withMe)} /> : undefined}
-      badgeWidth={57 + String(count).length * 7}
+      badgeWidth={60 + String(count).length * 7}
       onPress={onPress}
     >
       <Name text={isAuto ? name : `${name}: `} plain />

@@ -33,11 +33,12 @@ const reportLink = (name: string) =>
 /** The bar at the foot of the room: sound, chat, and the way onto and off the microphone. */
 export function RoomChat() {
   const { isHost } = roomManager;
-  const { isOnSeat, apply } = roomManager.roomData;
+  const { isOnSeat, apply, free, showCoupons } = roomManager.roomData;
   const speaks = Boolean(isHost || isOnSeat || roomManager.isCurrentUserOrderHolder());
+  const hasBubble = Boolean(!speaks && !apply && free && showCoupons);
 
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, hasBubble && styles.underBubble]}>
       {!speaks && <Speaker />}
       <Touch onPress={openInput} style={[styles.target, styles.grow]}>
         <View style={styles.entry}>
@@ -126,6 +127,8 @@ const styles = StyleSheet.create({
     paddingTop: size(10),
     paddingBottom: size(8),
   },
+  /** The coupon must not cover the newest line of the chat. */
+  underBubble: { paddingTop: size(38) },
   target: { minHeight: touch, justifyContent: 'center' },
   grow: { flex: 1 },
   entry: { ...face, paddingLeft: size(14) },

@@ -14,6 +14,9 @@ import { Touch } from '#/ui/Touch';
 import { day, fade, touch } from '#/ui/tokens';
 import { closeChat, useChatText } from './useChatText';
 
+/** Chinese characters. A browser's field does not grow by itself. */
+const PER_LINE = 16;
+
 /** The field that "说点什么..." opens. What was typed waits in it until it has been sent. */
 export function RoomChatInput() {
   const { openChat } = roomManager.roomData;
@@ -53,7 +56,7 @@ export function RoomChatInput() {
             placeholderTextColor={day.third}
             selectionColor={day.action}
             multiline
-            numberOfLines={text.length > 16 ? 3 : 1}
+            numberOfLines={Math.min(4, Math.ceil(text.length / PER_LINE) || 1)}
             returnKeyType="send"
             blurOnSubmit
             value={text}
