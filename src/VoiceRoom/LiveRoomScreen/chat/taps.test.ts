@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { MicroProduct } from '#/api/live';
+import type { MicroProduct, RoomInfo } from '#/api/live';
 import { roomManager } from '#/features/room/roomManager';
 import type { RoomData, RoomMessage } from '#/features/room/types';
 import { FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
@@ -20,6 +20,7 @@ const openCard = vi.spyOn(roomManager, 'openUserWindow').mockResolvedValue();
 beforeEach(() => {
   vi.clearAllMocks();
   for (const field of Object.keys(roomData)) Reflect.deleteProperty(roomData, field);
+  roomData.roomInfo = { counselor: { yxUserId: 'host' } } as RoomInfo;
 });
 
 test.each<[string, Partial<RoomData>, string, boolean]>([

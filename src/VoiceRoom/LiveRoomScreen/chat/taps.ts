@@ -5,9 +5,11 @@ import { FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUt
 
 const CHART_PAGE = 0;
 
-/** Only the counsellor looks people up. */
+/** Only a counsellor looks people up, and only the others. */
 export const canLookUp = ({ fromUserUuid }: RoomMessage) =>
-  Boolean(roomManager.isHost) && !roomManager.isItHost(fromUserUuid);
+  Boolean(roomManager.isHost) &&
+  !roomManager.isItHost(fromUserUuid) &&
+  !roomManager.isMe(fromUserUuid);
 
 /** A tap on a member's name: their card, or for the anonymous guest a sheet that tells nothing. */
 export function handlePress(message: RoomMessage) {
