@@ -101,6 +101,8 @@ for (const [os, rest] of [
 
 test('the wheel and a swing come to rest and open nothing', async ({ phone, page }) => {
   await goHome(phone);
+  // Before the rooms have come there is little to scroll.
+  await expect(page.getByText('TA们的喜欢')).toBeAttached();
   await page.mouse.move(180, 400);
   await page.mouse.wheel(0, 150);
   await expect.poll(() => offsetOf(page)).toBe(530);

@@ -6,6 +6,7 @@ import { Moving } from '#/ui/Moving';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, space, touch } from '#/ui/tokens';
+import { MASK_ITEM_HEIGHT } from '../fortune/pull';
 
 interface Props {
   title: string;
@@ -59,7 +60,7 @@ function UpdateIcon({ isLoading }: { isLoading: boolean }) {
 
 const styles = StyleSheet.create({
   header: {
-    height: size(50),
+    height: MASK_ITEM_HEIGHT,
     paddingHorizontal: space.margin,
     flexDirection: 'row',
     alignItems: 'center',
