@@ -3,6 +3,7 @@ import { expect, test } from './fixtures';
 
 const customer = '13800000001';
 const newcomer = '13800000002';
+const asker = '13800000013';
 const counsellorId = '200004';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -108,7 +109,10 @@ test('a new customer is welcomed, asked once, and reminded of the coupon', async
   await button(page, '跳过').click();
   await expect(button(page, '同好交流')).toBeVisible();
 
-  await button(page, '填写档案查看').tap();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  // It lies under the feed's see-through head, which takes the tap.
+  const { x, y } = (await page.getByText('填写档案查看').boundingBox())!;
+  await page.touchscreen.tap(x + 20, y + 10);
   await page.getByRole('textbox', { name: '昵称' }).fill('阿洛');
   await page.getByRole('checkbox', { name: '男' }).click();
   await page.getByRole('button', { name: '出生日期' }).click();
@@ -193,10 +197,10 @@ test('a question that is being answered is recalled once', async ({ phone, page,
 });
 
 test('a waiting live question comes before all else', async ({ phone, page, sandbox }) => {
-  await sandbox.answer({ path: '/origin/live-question-pop', content: { popType: 2, liveId: '7' } });
-  await phone.login(customer);
-  await button(page, '不想看了').click();
-  await expect(roomCards(page)).toHaveCount(5);
+  await phone.login(asker);
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await expect(page.getByText('进入房间')).toHaveCount(5);
+  expect(await sandbox.requests('/pop/recommend/counselor')).toEqual([]);
   expect(await sandbox.requests('/live-question/pop')).toEqual([]);
   expect(await sandbox.requests('/pop/new/user/gift/pack/v2')).toEqual([]);
 });

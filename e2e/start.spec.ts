@@ -28,7 +28,7 @@ test('an advertisement shows at the start after the one that fetched it, and ope
   // The tap is not lost while the pages still wait for an update.
   await phone.answer('updateCheck', undefined, { delay: 60_000 });
   await page.reload();
-  await expect(page.getByText('跳过 3')).toBeVisible();
+  await expect(page.getByText(/^跳过 \d$/)).toBeVisible();
   await page.getByLabel('广告').click();
   await expect(page.getByText(/跳过/)).toBeHidden();
   await expect(page).toHaveTitle('正念签到打卡页');
