@@ -44,7 +44,7 @@ export async function measureRoomPage(browser, { address, phone, storageState })
   await page.waitForFunction(() => 'phone' in window);
   await page.evaluate(() => window.phone.permission('microphone', 'granted'));
   await page.getByText('探索', { exact: true }).click();
-  await page.getByText('子墨', { exact: true }).first().click();
+  await press('子墨');
   await page.getByText('进入了直播间').first().waitFor();
   await press('匿名连麦');
   await press('立即1v1匿名连麦');

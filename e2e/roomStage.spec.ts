@@ -17,7 +17,7 @@ const button = (page: Page, name: string | RegExp) =>
 const choice = (page: Page, text: string, name: string | RegExp) =>
   page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
 const see = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).first()).toBeVisible({ timeout: 15_000 });
+  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible({ timeout: 15_000 });
 const picture = (page: Page, name: string) => page.getByRole('img', { name, exact: true });
 const timer = (page: Page) => page.getByRole('timer');
 
@@ -219,6 +219,7 @@ test('charts and cards of the guest reach the centre', async ({ phone, sandbox, 
   }
 
   await button(guest, '问卡牌').click();
+  await see(guest, '左右滑动并根据你的直觉选择');
   for (const number of [64, 62, 63]) await pick(guest, number);
   await button(guest, '发送抽牌结果给咨询师').click();
   await choice(host, '用户向你发送卡牌', '接收').click();
@@ -280,11 +281,16 @@ test('an anonymous guest queues, is called, and stays unknown', async ({
     await button(page, /人 麦序/).click();
     await expect(page.getByRole('dialog')).toContainText('匿名用户1v1匿名连麦中');
     // She came in under her name, like every listener; nothing else may show it.
-    const outsideChat = await page.evaluate(() => {
-      const copy = document.querySelector('#root')!.cloneNode(true) as Element;
+    const outsideChat = await page.getByRole('dialog').evaluate((queue) => {
+      let screen = queue;
+      while (!screen.querySelector('[role=log]')) screen = screen.parentElement!;
+      const copy = screen.cloneNode(true) as Element;
       copy.querySelector('[role=log]')?.remove();
-      return decodeURI(copy.innerHTML.replace(/%(?![\dA-F]{2})/g, ''));
+      return copy.innerHTML;
     });
-    expect(outsideChat).not.toContain('小满');
+    expect(outsideChat).toContain('青禾');
+    expect(
+      outsideChat.match(new RegExp(`.{0,80}(小满|${encodeURI('小满')})`))?.[0],
+    ).toBeUndefined();
   }
 });

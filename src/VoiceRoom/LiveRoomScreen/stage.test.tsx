@@ -244,6 +244,16 @@ describe('what a member sends to the centre', () => {
     expect(birthLines(profiles[0]!)).toEqual([' 女 1998/06/21  [公历]', '出生：', '现居：']);
   });
 
+  test("an anonymous guest's own profile has no name", () => {
+    roomManager.set({ isO2O: true, seatMember: guest });
+    const dangAn = [
+      { id: 1, nickname: '晚晚', profileRelationId: 1 },
+      { id: 2, nickname: '他', profileRelationId: 2 },
+    ];
+    const names = profilesOf({ dangAn } as CenterData).map(({ nickname }) => nickname);
+    expect(names).toEqual(['匿名用户', '他']);
+  });
+
   test("a late picture is not taken for the next content's", () => {
     roomManager.set({ centerData: { dangAn: [] } });
     keepPicture({ dangAn: [] }, 'old.png');

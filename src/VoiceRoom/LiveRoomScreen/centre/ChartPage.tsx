@@ -11,6 +11,8 @@ import { Text } from '#/ui/Text';
 import { SHADE } from '../glass';
 import { birthLines, isBirthChart, keepPicture, keyOf, profilesOf } from './content';
 
+const wheelWidth = windowWidth - 30;
+
 /** The shared profiles' chart in full; with anything else in the centre, a clear view of the room. */
 export const ChartPage = memo(function ChartPage({ content }: { content?: CenterData }) {
   if (!content?.dangAn) return null;
@@ -33,7 +35,7 @@ function Wheel({ content }: { content: CenterData }) {
         modelAstrolabeUser={profiles}
         profilesCount={content.profilesCount}
         disableSetting={!roomManager.isHost}
-        width={windowWidth - 30}
+        width={wheelWidth}
         handleBaseUri={(picture) => keepPicture(content, picture)}
       />
     </View>
@@ -78,7 +80,14 @@ function BirthChart({ content }: { content: CenterData }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: SHADE },
-  wheel: { flex: 1, marginTop: 50, marginBottom: size(76), justifyContent: 'center' },
+  wheel: {
+    flex: 1,
+    width: wheelWidth,
+    alignSelf: 'center',
+    marginTop: 50,
+    marginBottom: size(76),
+    justifyContent: 'center',
+  },
   sheet: { paddingHorizontal: size(12), paddingBottom: size(60) },
   person: { gap: size(2), paddingHorizontal: size(4), paddingVertical: size(12) },
 });
