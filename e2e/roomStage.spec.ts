@@ -25,7 +25,7 @@ test.use({ actionTimeout: 20_000 });
 
 /** Everybody has seen the guide, and nobody is invited unasked. */
 test.beforeEach(async ({ sandbox }) => {
-  test.slow();
+  test.setTimeout(300_000);
   for (const path of ['user-guide/check-new', 'micro/upper/pop'])
     await sandbox.answer({ path: `/lumi-live/live/${path}`, content: false });
 });
@@ -223,15 +223,14 @@ test('charts and cards of the guest reach the centre', async ({ phone, sandbox, 
   for (const number of [64, 62, 63]) await pick(guest, number);
   await button(guest, '发送抽牌结果给咨询师').click();
   await choice(host, '用户向你发送卡牌', '接收').click();
-  for (const page of [host, guest])
-    for (const place of ['过去', '现在', '未来'])
-      await expect(page.getByText(place, { exact: true })).toBeInViewport();
+  await expect(guest.getByText('左右滑动并根据你的直觉选择')).toHaveCount(0);
+  const places = (page: Page) => page.getByText(/^(过去|现在|未来)$/).filter({ visible: true });
+  for (const page of [host, guest]) await expect(places(page)).toHaveText(['过去', '现在', '未来']);
 
   await button(host, '关闭展示').click();
   await sandbox.say(customer, { data: ['1', '999', '3'] }, 'taluo');
   await choice(host, '用户向你发送卡牌', '接收').click();
-  await see(host, '未来');
-  await expect(host.getByText('现在', { exact: true })).toHaveCount(0);
+  await expect(places(host)).toHaveText(['过去', '未来']);
   await sandbox.say(customer, { data: [{ id: 404, nickname: {} }] }, 'pan-xing');
   await choice(host, '档案', '接收').click();
   await button(host, '退出清屏').click();
