@@ -235,7 +235,7 @@ test('charts and cards of the guest reach the centre', async ({ phone, sandbox, 
   await choice(host, '档案', '接收').click();
   await button(host, '退出清屏').click();
   await button(host, '关闭展示').click();
-  await see(host, '小满');
+  await expect(button(host, '展开麦位')).toHaveCount(0);
 });
 
 test('an anonymous guest queues, is called, and stays unknown', async ({

@@ -15,7 +15,8 @@ import { isBirthChart } from './content';
 export function BottomContent() {
   const { currentMicrophoneProduct, centerData } = roomManager.roomData;
   if (currentMicrophoneProduct) return <QuestionMaterialDisplay />;
-  if (!centerData?.base64Uri) return null;
+  // A chart that can't be drawn never gets its picture, and must not stay for good.
+  if (!centerData?.base64Uri) return centerData?.dangAn ? <CloseCentre /> : null;
 
   const picture = centerData.base64Uri;
   return (
