@@ -263,3 +263,51 @@ test('a counsellor who is off the air is called, comes, and ends the room', asyn
   await button(page, '返回直播列表').click();
   await expect(page.getByText('咨询已经结束啦')).toHaveCount(0);
 });
+
+test('slow settings push no half-written announcement aside', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await phone.login(counsellor);
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/live/last-info*', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await sandbox.answer({ path: '/lumi-live/live/last-info', content: { title: '上次的标题' } });
+  await phone.open('CreateRoomPage');
+  await button(page, '公告已添加').click();
+  await page.getByPlaceholder('直播间公告').fill('按麦序来');
+  release();
+  await see(page, '上次的标题');
+  await choice(page, '直播间公告', '确定').click();
+  await see(page, '公告修改成功');
+});
+
+test('a counsellor whose room closed behind a cut line is led to the workbench', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await sandbox.still();
+  const liveId = await sandbox.createLive(counsellor);
+  await phone.login(counsellor);
+  await phone.permission('microphone', 'granted');
+  await button(page, '立即前往').click();
+  await expect.poll(async () => (await sandbox.room(liveId)).seatItems[0]?.status).toBe(2);
+  await sandbox.drop(counsellor);
+  await see(page, '您的网络不佳，服务已中断');
+  await sandbox.post(counsellor, '/lumi-live/live/closeLive', { liveId });
+
+  await sandbox.answer({ path: '/lumi-live/live/user/open/live/target-user', success: false });
+  await button(page, '重新连接').click();
+  await see(page, '操作失败');
+  await sandbox.answer({ path: '/lumi-live/live/user/open/live/target-user', times: 0 });
+  await button(page, '重新连接').click();
+  await see(page, '咨询已经结束啦');
+  await button(page, '返回直播列表').click();
+  await expect(page.getByText('咨询已经结束啦')).toHaveCount(0);
+  await expect(page.getByText('探索', { exact: true })).toHaveCount(0);
+  expect(await sandbox.requests('/lumi-live/live/index/hot'), 'rooms to enter').toEqual([]);
+});

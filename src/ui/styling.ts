@@ -16,6 +16,9 @@ export const fonts: Record<'plain' | 'title' | 'serif' | 'number', TextStyle> = 
 /** A background painted as CSS writes it: `linear-gradient(…)` or `radial-gradient(…)`. */
 export const gradient = (css: string): ViewStyle => ({ experimental_backgroundImage: css });
 
+/** Chinese breaks after a comma rather than within a word. Only browsers can be told so. */
+export const byPhrases: TextStyle = {};
+
 /** Movements run beside the script. */
 export const nativeDriver = true;
 

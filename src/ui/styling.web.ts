@@ -22,6 +22,8 @@ export const fonts: Record<'plain' | 'title' | 'serif' | 'number', TextStyle> = 
 
 export const gradient = (css: string) => ({ backgroundImage: css }) as ViewStyle;
 
+export const byPhrases = { wordBreak: 'keep-all' } as TextStyle;
+
 export const nativeDriver = false;
 
 export const unseen = { visibility: 'hidden' } as ViewStyle;

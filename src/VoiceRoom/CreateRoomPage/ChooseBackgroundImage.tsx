@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { DragScrollView } from '#/platform/dragScroll';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
 import { Sheet } from '#/ui/Sheet';
@@ -40,7 +41,7 @@ export function ChooseBackgroundImage({
 
   return (
     <Sheet visible={isVisible} title="直播间背景" onClose={onClose} backdropOpacity={0.001}>
-      <ScrollView
+      <DragScrollView
         ref={row}
         horizontal
         role="radiogroup"
@@ -62,7 +63,7 @@ export function ChooseBackgroundImage({
             </View>
           </Touch>
         ))}
-      </ScrollView>
+      </DragScrollView>
     </Sheet>
   );
 }

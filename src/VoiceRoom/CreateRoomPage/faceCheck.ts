@@ -24,7 +24,7 @@ const reportOf = ({ facelive_info: _, images, ...capture }: Capture, result: boo
 /** One attempt to show that the counsellor sits in front of the phone. */
 export async function checkFace() {
   const certificate = await volcengineCertCertToken();
-  if (!certificate) throw new Error('鉴权失败');
+  if (!certificate?.credential || !certificate.certToken) throw new Error('鉴权失败');
   const { sessionToken, accessKeyId, secretAccessKey } = certificate.credential;
   const { bytedToken, clientConfig } = certificate.certToken;
 

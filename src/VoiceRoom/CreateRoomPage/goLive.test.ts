@@ -108,6 +108,21 @@ test('who leaves the page during the checks does not go on the air', async () =>
   expect(room.createLive).not.toHaveBeenCalled();
 });
 
+test('nor does who leaves it while the microphone is asked for', async () => {
+  room.checkMicrophone.mockImplementation(async () => {
+    isPageOpen = false;
+    return true;
+  });
+  await page.create(settings);
+  expect(room.createLive).not.toHaveBeenCalled();
+});
+
+test.each([null, {}])('%j in place of the credentials fails with a sentence', async (answer) => {
+  server.volcengineCertCertToken.mockResolvedValue(answer);
+  await startFaceCheck();
+  expect(said).toEqual({ toasts: ['鉴权失败'], dialogs: [], isLoading: false });
+});
+
 test('the button works again when its question was pushed aside by another dialog', async () => {
   server.volcengineCertNeedCert.mockResolvedValue(true);
   void page.create(settings);

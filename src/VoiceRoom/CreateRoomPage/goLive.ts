@@ -80,7 +80,8 @@ export class GoLive {
   }
 
   private async realCreat(body: RoomSettings) {
-    if (!this.isPageOpen() || !(await roomManager.checkMicrophone())) return;
+    const mayOpen = this.isPageOpen() && (await roomManager.checkMicrophone());
+    if (!mayOpen || !this.isPageOpen()) return;
     showLoading('正在创建直播间');
     const liveId = await roomManager.createLive(body);
     if (!roomManager.isMe(body.hostUserId)) return;

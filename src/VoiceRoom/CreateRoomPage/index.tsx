@@ -27,7 +27,8 @@ export default function CreateRoomPage() {
   const navigation = useNavigation();
   const [goLive] = useState(() => new GoLive(() => navigation.isFocused()));
   const [editing, setEditing] = useState<'title' | 'tag' | 'announcement' | 'background'>();
-  const [settings, change] = useRoomSettings(() => edit('tag'));
+  // A slow answer takes no half-written announcement away.
+  const [settings, change] = useRoomSettings(() => setEditing((open) => open ?? 'tag'));
 
   function edit(what?: typeof editing) {
     if (what !== 'title') Keyboard.dismiss();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { defaultAvatar } from '#/api/constants';
 import { queryUserInfo } from '#/api/counsellors';
 import type { RoomSettings } from '#/api/live';
@@ -38,13 +38,15 @@ async function lastSettings(): Promise<RoomSettings | undefined> {
 export function useRoomSettings(onTagMissing: () => void) {
   const [prefilled, setPrefilled] = useState(defaults);
   const [changes, setChanges] = useState<Partial<RoomSettings>>({});
+  const tellOfMissingTag = useRef(onTagMissing);
+  tellOfMissingTag.current = changes.labelOfLive ? () => {} : onTagMissing;
 
   useEffect(() => {
     lastSettings().then(
       (last) => {
         if (!last) return;
         setPrefilled(last);
-        if (!last.labelOfLive) onTagMissing();
+        if (!last.labelOfLive) tellOfMissingTag.current();
       },
       // The defaults make a room too.
       () => {},

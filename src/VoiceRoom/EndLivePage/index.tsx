@@ -6,7 +6,7 @@ import { type LiveEndSummary, liveResult } from '#/api/live';
 import { formatTime } from '#/features/room/formatTime';
 import { RoomBackdrop } from '#/features/room/RoomBackdrop';
 import { size } from '#/platform/windowSize';
-import { logger } from '#/shell/logger';
+import LogUtils from '#/shell/logUtils';
 import { Button } from '#/ui/Button';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { Screen, TitleBar } from '#/ui/Screen';
@@ -32,7 +32,7 @@ export default function EndLivePage() {
   useEffect(() => {
     let isCurrent = true;
     void liveResult(liveId)
-      .catch((error) => void logger.error('[EndLivePage]', error))
+      .catch((error) => void LogUtils.printError('[EndLivePage]', error))
       .then((summary) => isCurrent && setLoaded({ liveId, summary }));
     return () => {
       isCurrent = false;

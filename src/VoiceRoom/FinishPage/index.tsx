@@ -35,6 +35,8 @@ export default function FinishPage() {
   const [hotRooms, setHotRooms] = useState<CounselorLiveItem[] | null>();
 
   useEffect(() => {
+    // A counsellor would enter a colleague's room as its host.
+    if (identityIsTeacher()) return;
     hotLiveList().then(
       ({ success, content }) => success && setHotRooms(content),
       // The page says all it must without recommendations.

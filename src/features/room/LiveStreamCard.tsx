@@ -100,7 +100,7 @@ export function LiveStreamCard(card: LiveStreamCardProps) {
             </Text>
           </View>
           <View style={[styles.pill, styles.popularity]}>
-            <Popularity size={size(12)} color={accent} fill={accent} />
+            <Popularity size={size(16)} color={accent} fill={accent} strokeWidth={0} />
             <Text size={12} number style={{ color: accent }}>
               {String(card.numberInRoom ?? '')}
             </Text>
@@ -192,7 +192,12 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   label: { minWidth: size(40), flexShrink: 1, paddingHorizontal: size(8) },
-  popularity: { gap: size(3), paddingHorizontal: size(7), backgroundColor: '#FFFFFF99' },
+  popularity: {
+    gap: size(2),
+    paddingLeft: size(5),
+    paddingRight: size(7),
+    backgroundColor: '#FFFFFF99',
+  },
   title: { marginTop: size(9), lineHeight: size(21) },
   skills: { flexDirection: 'row', gap: size(4), marginTop: size(3), overflow: 'hidden' },
   name: { flexDirection: 'row', alignItems: 'center', gap: size(5), marginTop: size(5) },

@@ -62,6 +62,13 @@ it('waits to be asked when the user wants no music', async () => {
   expect(player.isPlaying).toBe(true);
 });
 
+it('does not begin in a room that was entered while it loaded', async () => {
+  start();
+  roomManager.roomData.closeShengYin = true;
+  await loaded();
+  expect(sound.play).not.toHaveBeenCalled();
+});
+
 it('stays silent without its sound', async () => {
   vi.mocked(loadLoop).mockRejectedValue(new Error('broken'));
   start();

@@ -57,7 +57,9 @@ function createPlayer(onChange: (isPlaying: boolean) => void) {
       (loaded) => {
         if (ended) return loaded.release();
         sound = loaded;
-        if (Utils.isMusicPlay()) start('背景音乐初始化播放失败');
+        // A link may have led into a room before the piece arrived.
+        const isInRoom = roomManager.roomData.closeShengYin;
+        if (Utils.isMusicPlay() && !isInRoom) start('背景音乐初始化播放失败');
       },
       (error) => logger.error('背景音乐加载失败', error),
     );

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { counselorUserInfo, userRemarkUpsert } from '#/api/counsellors';
 import { getMessage } from '#/lib/messages';
@@ -56,7 +56,7 @@ export function BeiZhu() {
   // What was typed outlives closing, but never reaches another user's editor.
   const [owner, setOwner] = useState(beiZhu?.userId);
   if (beiZhu && beiZhu.userId !== owner) setOwner(beiZhu.userId);
-  useEffect(() => setText(remark ?? ''), [remark, owner]);
+  useLayoutEffect(() => setText(remark ?? ''), [remark, owner]);
 
   const height = windowSize.height - size(92);
   return (

@@ -5,15 +5,13 @@ import { size } from '#/platform/windowSize';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { IconButton } from '#/ui/IconButton';
 import { day } from '#/ui/tokens';
+import { ignore } from '../engine/stay';
 import { MemberAvatar } from '../MemberAvatar';
 import { roomManager } from '../roomManager';
 import { CouponTimeLeft, useCouponSecondsLeft } from './couponTime';
 import { type DialogContent, Halo, RoomDialog } from './RoomDialog';
 
 const log = (action: string) => roomManager.voiceRoomLog('CloseModal', action);
-
-/** The room is gone for the user either way. */
-const ignore = () => {};
 
 function handleCancel() {
   log('handleCancel');

@@ -39,7 +39,7 @@ async function reconnect() {
     roomManager.navigate('FinishPage', ended);
     void exit();
   } catch {
-    RoomUtils.showToast('操作失败');
+    if (!stay.isOver) RoomUtils.showToast('操作失败');
   } finally {
     hideLoading();
   }

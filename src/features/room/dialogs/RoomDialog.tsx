@@ -4,6 +4,7 @@ import { size } from '#/platform/windowSize';
 import { Button } from '#/ui/Button';
 import { DialogBox } from '#/ui/DialogBox';
 import { LuMiModal } from '#/ui/LuMiModal';
+import { byPhrases } from '#/ui/styling';
 import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
 import { day, fade } from '#/ui/tokens';
@@ -61,7 +62,7 @@ export function RoomDialog({ visible, zooms, onOutside, onBackKey, below, ...con
       >
         {picture && <View style={styles.picture}>{picture}</View>}
         {title ? (
-          <Text size={17} bold center role="heading">
+          <Text size={17} bold center role="heading" style={byPhrases}>
             {title}
           </Text>
         ) : null}

@@ -1,6 +1,7 @@
 import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
+import { textOf } from '../reading';
 import { roomManager } from '../roomManager';
 import { Emblem, RoomDialog } from './RoomDialog';
 
@@ -9,10 +10,7 @@ function handleCancel() {
   roomManager.set({ rtcWarn: undefined });
 }
 
-/** The warning comes as the room delivered it; what is no text is left out. */
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
-
-function highlighted(text: string, highlight: string) {
+function highlighted(text = '', highlight = '') {
   const start = highlight ? text.indexOf(highlight) : -1;
   if (start < 0) return text;
   return (
@@ -26,6 +24,7 @@ function highlighted(text: string, highlight: string) {
 
 /** A warning of the server's about this user's conduct or safety. */
 export function RtcWarnModal() {
+  // It comes as the room delivered it; what is no text is left out.
   const warning = roomManager.roomData.rtcWarn;
   return (
     <RoomDialog

@@ -7,6 +7,7 @@ import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
+import { ignore } from '../engine/stay';
 import { ANONYMOUS_NAME, MemberAvatar } from '../MemberAvatar';
 import { getMemberByAccount, neVoiceRoomKit, roomManager } from '../roomManager';
 import type { RoomData } from '../types';
@@ -22,9 +23,6 @@ const SECONDS_WHILE_ANSWERING = 30;
 const isAnswering = (request?: SeatRequest) => request?.inSolutionQuestionStatus === 1;
 
 const log = (action: string) => roomManager.voiceRoomLog('ShenQingShangmai', action);
-
-/** The request may have been withdrawn a moment ago; the seat list tells what came of it. */
-const ignore = () => {};
 
 function handleCancel() {
   log('handleCancel');
@@ -114,11 +112,13 @@ export function ShenQingShangmai() {
     }
     const badge = secondsLeft > 0 ? `${secondsLeft}s后失效` : undefined;
     if (confirmation) {
+      // "确定" lies where "去连麦" was: a double tap must not give up the paid question.
+      const disabled = secondsLeft === SECONDS_WHILE_ANSWERING;
       return {
         picture: <Emblem icon={TriangleAlert} color={day.warm} />,
         title: '此操作将会结束本次提问单权益，流转给其他咨询师',
         left: { title: '取消', onPress: reject },
-        right: { title: '确定', onPress: approve, badge },
+        right: { title: '确定', onPress: approve, badge, disabled },
       };
     }
     const confirm = () => {

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { roomManager } from '../roomManager';
 import { CouponTimeLeft, useCouponSecondsLeft } from './couponTime';
 import { RoomDialog } from './RoomDialog';
@@ -15,7 +16,13 @@ function xiaMaiLeave() {
 
 /** Asks before the user ends their link; they stay in the room. */
 export function XIaMai() {
-  const visible = Boolean(roomManager.roomData.showXiamai);
+  const { showXiamai, isOnSeat } = roomManager.roomData;
+  const visible = Boolean(showXiamai);
+  // The link ended by itself meanwhile: the question would lie over the evaluation.
+  useEffect(() => {
+    if (visible && !isOnSeat) roomManager.set({ showXiamai: false });
+  }, [visible, isOnSeat]);
+
   const couponSeconds = useCouponSecondsLeft(visible);
   const question =
     couponSeconds === undefined

@@ -1,12 +1,19 @@
 import { act, type ComponentType, useState } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { RoomInfo } from '#/api/live';
+import { openNotificationSettings } from '#/features/permissions/checks';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { roomManager } from '../roomManager';
 import type { RoomData } from '../types';
 import { BeiZhu } from './BeiZhu';
-import { CloseModal, InvitationModalComponent, ShenQingShangmai } from './inRoom';
+import {
+  CloseModal,
+  InvitationModalComponent,
+  MicrophoneModal,
+  ShenQingShangmai,
+  XIaMai,
+} from './inRoom';
 import { WriteNote } from './WriteNote';
 
 const { userRemarkUpsert, userNoteUpsert } = vi.hoisted(() => ({
@@ -14,6 +21,7 @@ const { userRemarkUpsert, userNoteUpsert } = vi.hoisted(() => ({
   userNoteUpsert: vi.fn(async () => true),
 }));
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/features/permissions/checks', { spy: true });
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ top: 0, bottom: 0 }) }));
 vi.mock('#/api/counsellors', () => ({
@@ -93,6 +101,8 @@ describe('a request for the seat', () => {
     await waitInBusyRoom(10);
     expect(shown()).toContain('20s后失效');
     press('去连麦');
+    press('确定');
+    expect(kitCalls(), 'a double tap').toEqual([]);
     expect(shown()).toContain('30s后失效');
     await waitInBusyRoom(30);
     const content = '{"type":"microphone","ext":{"cancelSeatRequestAccount":"guest"}}';
@@ -122,6 +132,24 @@ test('the leave dialog follows a coupon from its beginning to its end', async ()
   expect(shown()).toContain('您的免费连麦时长还剩 04:57');
   await wait(297_000);
   expect(buttons()).toEqual(['取消', '下麦并退出']);
+});
+
+test('the question about ending a link goes with the link', async () => {
+  await show(XIaMai, { isOnSeat: true, showXiamai: true });
+  expect(shown()).toContain('确定要结束连麦');
+  await set({ isOnSeat: false });
+  expect(roomManager.roomData.showXiamai).toBe(false);
+});
+
+test('the settings open once the microphone prompt has gone', async () => {
+  vi.mocked(openNotificationSettings).mockResolvedValue(undefined);
+  await show(MicrophoneModal, { showMicrophone: true });
+  press('去开启');
+  await wait(499);
+  expect(roomManager.roomData.showMicrophone).toBe(false);
+  expect(openNotificationSettings).not.toHaveBeenCalled();
+  await wait(1);
+  expect(openNotificationSettings).toHaveBeenCalledOnce();
 });
 
 test('a remark stays with its user, whenever it is typed or saved', async () => {
