@@ -86,7 +86,7 @@ export class RoomManager extends RoomState {
   switchPaimai = this.own(hosting.switchPaimai);
   kickSeat = this.own(hosting.kickSeat);
 
-  upMember = queue.queueLoader(this);
+  upMember = this.own(queue.upMember);
   getXv = this.own(queue.getXv);
   delMic = this.own(queue.delMic);
   microDown = this.own(queue.microDown);

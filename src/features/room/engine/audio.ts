@@ -70,15 +70,18 @@ export function switchVoice(room: RoomManager) {
 /** Says whether the microphone is open now; never fails. */
 export async function openMicrophone(room: RoomManager): Promise<boolean> {
   const { stay } = room;
-  const isSeated = () => !stay.isOver && room.roomData.isOnSeat;
-  if (!isSeated()) {
+  const closings = stay.microphoneClosings;
+  // The checks take time, in which the seat may be lost or the word pass to the other side.
+  const isWanted = () =>
+    !stay.isOver && room.roomData.isOnSeat && closings === stay.microphoneClosings;
+  if (!isWanted()) {
     voiceRoomLog('openMicrophone isOnSeat=false');
     return false;
   }
   // The listener closes a banned microphone again, also when the bans could not be read here.
   await room.checkAudioBanned().catch(ignore);
   voiceRoomLog('openMicrophone');
-  if (!isSeated() || !(await room.checkMicrophone()) || !isSeated()) return false;
+  if (!isWanted() || !(await room.checkMicrophone()) || !isWanted()) return false;
 
   const isOpen = await room.kit.unmuteMyAudio().then(
     () => true,
@@ -92,6 +95,7 @@ export async function openMicrophone(room: RoomManager): Promise<boolean> {
 export function closeMicrophone(room: RoomManager) {
   if (!room.roomData.isOnSeat) return voiceRoomLog('closeMicrophone isOnSeat=false');
   voiceRoomLog('closeMicrophone');
+  room.stay.microphoneClosings += 1;
   room.kit.muteMyAudio().then(
     () => voiceRoomLog('muteMyAudio', true),
     (error) => voiceRoomLog('muteMyAudio', false, getMessage(error)),

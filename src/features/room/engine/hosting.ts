@@ -25,7 +25,7 @@ export const getRoomInfo = live.queryLive;
 export async function checkLive(room: RoomManager): Promise<void> {
   const { stay } = room;
   const open = (await live.userOpenLive().catch(ignore))?.liveRecord;
-  if (!open || stay.isOver || room.roomInfo) return;
+  if (!open || stay.isOver || room.roomInfo || room.roomData.isJoining) return;
   const { liveId, backgroundUrl } = open;
   room.removeUpdateApp = true;
   room.flush();

@@ -3,7 +3,7 @@ import * as paths from '#/api/paths';
 import { refuse, server } from '#/api/testClient';
 import { chooseIdentity } from '#/session/identity';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
-import { after, guest, host, liveRoom, pass, phoneOf, visitor } from './testRoom';
+import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -186,4 +186,46 @@ test('"关注成功" outlives the room, and a refusal announces nothing', async 
   await pass(100);
   expect(shell.showToast.mock.lastCall?.[0]).toBe('关注成功');
   expect(room.roomData).toEqual({ messages: [] });
+});
+
+test('an order that ended while the line was cut is gone after the rejoin, and is not rated as a link', async () => {
+  const { room, enter, emit, hear, seats, pages } = phoneOf(guest);
+  await enter('A', 3);
+  hear(theServer, 'micro_user', { micro: true, userId: 1, yxUserId: guest.account });
+  expect(room.isCurrentUserOrderHolder()).toBe(true);
+  emit('onRoomEnded', { reason: 'END_OF_RTC' });
+  await room.reloadRoom();
+  seats();
+  await pass(2000);
+  expect(room.isCurrentUserOrderHolder()).toBe(false);
+  expect(pages()).not.toContain('IMEvaluation');
+});
+
+test('of two reloads of the record, the second does not make do with the reply of the first', async () => {
+  const { room, enter, hear } = phoneOf(visitor);
+  const billed = (microPhoneTimeStatus: number) =>
+    liveRoom('A', { microChange: { microPhoneTimeStatus } });
+  await enter('A', 3);
+  server.on(paths.QUERY_LIVE, after(100, billed(3)));
+  room.updateRoomInfo();
+  await pass(50);
+  server.on(paths.QUERY_LIVE, after(100, billed(4)));
+  hear(theServer, 'micro_info', { microPhoneTimeStatus: 4 });
+  room.updateRoomInfo();
+  await pass(200);
+  expect(room.roomInfo?.microChange).toEqual({ microPhoneTimeStatus: 4 });
+});
+
+test('a counsellor on the way into the room is not asked whether to close it', async () => {
+  const { room, dialog } = phoneOf(host);
+  server.on(paths.USER_OPEN_LIVE, () => liveRoom('A'));
+  server.on(paths.QUERY_LIVE, after(1000, liveRoom('A')));
+  room.goRoom('A');
+  await pass(1);
+  await room.checkLive();
+  expect(dialog()).toBeUndefined();
+
+  await room.exitRoom();
+  await room.checkLive();
+  expect(dialog()?.title).toBe('您当前存在正在直播的直播间');
 });

@@ -15,6 +15,7 @@ import type { RoomManager } from '../roomManager';
 import { type RoomMessage, Seat } from '../types';
 import { showServiceNotice } from './notifications';
 import { adoptOrder } from './orders';
+import { releaseSeat } from './serverMessages';
 import { ignore, ignoring } from './stay';
 
 const ENDED = '直播已结束';
@@ -122,17 +123,21 @@ async function meetMembers(room: RoomManager) {
   room.flush();
 }
 
-/** Replaces the room's record. What the server's messages changed meanwhile is newer than the reply. */
+/** Replaces the room's record and gives it; nothing when the server's did not come. */
 async function reloadRecord(room: RoomManager) {
-  const { stay, liveId, roomInfo: before } = room;
-  if (!liveId) return undefined;
-  const info = await queryLive({ liveId }).catch(ignore);
-  if (stay.isOver || !info) return undefined;
+  const { stay } = room;
+  const isLoaded = await stay.reload('record', async () => {
+    const { liveId, roomInfo: before } = room;
+    const info = liveId && (await queryLive({ liveId }));
+    if (stay.isOver || !info) return false;
 
-  const now = room.roomInfo;
-  const newer = toldByMessages.filter((part) => now?.[part] !== before?.[part]);
-  room.roomInfo = { ...info, ...Object.fromEntries(newer.map((part) => [part, now?.[part]])) };
-  return room.roomInfo;
+    // What the server's messages changed meanwhile is newer than the reply.
+    const now = room.roomInfo;
+    const newer = toldByMessages.filter((part) => now?.[part] !== before?.[part]);
+    room.roomInfo = { ...info, ...Object.fromEntries(newer.map((part) => [part, now?.[part]])) };
+    return true;
+  });
+  return isLoaded && !stay.isOver ? room.roomInfo : undefined;
 }
 
 async function checkCanAsk(room: RoomManager) {
@@ -199,6 +204,8 @@ export async function reloadRoom(room: RoomManager): Promise<boolean> {
   const info = await userOpenLiveTargetUser(hostUserid);
   if (stay.isOver || !isLive(info)) return false;
 
+  // The message that ended the order came while the line was cut.
+  if (room.roomData.currentMicrophoneProduct && !info.microProduct) releaseSeat(room);
   await enter(room, info);
   if (stay.isOver) return false;
   if (!room.isHost) room.counselorBrief();

@@ -203,6 +203,7 @@ test("a slow reply with the room's record does not undo a newer bill", async () 
   const older = { microChange: { microPhoneTimeStatus: 3 }, liveChange: { renQiNum: 8 } };
   server.on(paths.QUERY_LIVE, after(100, liveRoom('A', older)));
   room.updateRoomInfo();
+  await pass(50);
   hear(theServer, 'micro_info', { microPhoneTimeStatus: 4 });
   await pass(100);
   expect(room.roomInfo).toMatchObject({ ...older, microChange: { microPhoneTimeStatus: 4 } });

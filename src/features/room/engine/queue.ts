@@ -1,6 +1,5 @@
 import type { Id } from '#/api/calls';
 import * as live from '#/api/live';
-import { askAnew } from '#/lib/askAnew';
 import { runAfter } from '#/platform/backgroundTimer';
 import { isMe } from '#/session/user';
 import { voiceRoomLog } from '#/shell/logUtils';
@@ -8,25 +7,20 @@ import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import { LinkPayType } from '../types';
-import { ignore, type Stay } from './stay';
+import { ignore } from './stay';
 
 /** Half a second longer than the counsellor's own countdown. */
 const REQUEST_TIMEOUT = 60_500;
 
-/** Makes `upMember`, which reloads the queue and never fails. The reply under way may be older than the change that asks. */
-export function queueLoader(room: RoomManager): () => Promise<void> {
-  let loader: { stay: Stay; load: () => Promise<void> } | undefined;
-  return () => {
-    const { stay } = room;
-    if (loader?.stay !== stay) loader = { stay, load: askAnew(() => loadQueue(room, stay)) };
-    return loader.load().catch(ignore);
-  };
-}
-
-async function loadQueue({ liveId }: RoomManager, stay: Stay) {
-  if (!liveId || stay.isOver) return;
-  const queue = (await live.upMember(liveId)) ?? [];
-  stay.set({ micPositionInfoes: queue, apply: queue.some(({ yxUserId }) => isMe(yxUserId)) });
+/** Reloads the queue. Never fails. */
+export async function upMember(room: RoomManager): Promise<void> {
+  const { stay } = room;
+  await stay.reload('queue', async () => {
+    if (!room.liveId) return false;
+    const queue = (await live.upMember(room.liveId)) ?? [];
+    stay.set({ micPositionInfoes: queue, apply: queue.some(({ yxUserId }) => isMe(yxUserId)) });
+    return true;
+  });
 }
 
 /** The queue as it is shown: with the guest on the seat. */

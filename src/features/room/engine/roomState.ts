@@ -203,7 +203,7 @@ export class RoomState {
       try {
         listener();
       } catch (error) {
-        LogUtils.printError('订单变化监听器执行失败', error);
+        LogUtils.printError('RoomManager', '订单变化监听器执行失败', error);
       }
     }
   }

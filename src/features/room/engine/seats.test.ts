@@ -31,6 +31,21 @@ describe('applying', () => {
     expect(toasts()).toEqual(['连麦申请已发送，请稍候']);
   });
 
+  test.each([
+    [{ haveJoin: false, hostSeatMember: undefined }, '操作太快了，请重试'],
+    [{ hostSeatMember: undefined }, '房主暂时离开了，不能申请上麦'],
+    [{}, '咨询师已关闭连麦权限，去其他直播间看看吧～'],
+  ])(
+    'nothing is sent while something stands in the way, and the first is named (%#)',
+    async (state, reason) => {
+      const { room, hear, toasts } = await applicant();
+      hear(theServer, 'live_info', { waitMicroPhoneStatus: 2 });
+      room.set(state);
+      await room.realLink(LinkPayType.public);
+      expect([toasts(), sentTo(paths.MICRO_UPPER)]).toEqual([[reason], []]);
+    },
+  );
+
   test('a refusal reaches the caller, who can try again', async () => {
     const { room } = await applicant();
     server.on(paths.MICRO_UPPER, () => refuse('余额不足'));

@@ -66,7 +66,7 @@ const handleMicroUserMessage: Handler = (room, { micro, userId, yxUserId, nickna
   });
 };
 
-function releaseSeat(room: RoomManager) {
+export function releaseSeat(room: RoomManager) {
   room.set({
     // Or the check after joining would bring the order back from the record.
     roomInfo: room.roomInfo && { ...room.roomInfo, microProduct: undefined },

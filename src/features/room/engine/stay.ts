@@ -1,3 +1,4 @@
+import { askAnew } from '#/lib/askAnew';
 import type { RoomData, RoomMessage } from '../types';
 
 /**
@@ -19,6 +20,10 @@ export class Stay {
   heldBack?: RoomMessage[];
   /** On the counsellor's phone: whose request is about to be shown. */
   requester?: string;
+  /** How often the microphone was told to close. */
+  microphoneClosings = 0;
+
+  private readonly reloads = new Map<string, () => Promise<boolean>>();
 
   constructor(private readonly write: (fields: Partial<RoomData>) => void) {}
 
@@ -31,6 +36,16 @@ export class Stay {
   after(ms: number, task: () => void) {
     const timer = setTimeout(this.guard(task), ms);
     return () => clearTimeout(timer);
+  }
+
+  /**
+   * Loads one thing of the room again and says whether it came; never fails. It waits for a reload
+   * that is under way, whose reply may be older than the change that asks.
+   */
+  reload(what: 'queue' | 'record', load: () => Promise<boolean>): Promise<boolean> {
+    const again = this.reloads.get(what) ?? askAnew(async () => !this.isOver && load());
+    this.reloads.set(what, again);
+    return again().catch(() => false);
   }
 
   /** The task as a callback that does nothing once the stay is over. */
