@@ -19,18 +19,26 @@ export async function startPlayer(
 ): Promise<Player> {
   await setAudioModeAsync({ playsInSilentMode: true });
   const player = createAudioPlayer(uri, { updateInterval: 100 });
-  player.addListener('playbackStatusUpdate', ({ currentTime, duration, didJustFinish }) => {
-    // Before the file is read its length is 0, which would look like the end.
-    if (duration > 0)
-      onProgress({
-        currentPosition: (didJustFinish ? duration : currentTime) * 1000,
-        duration: duration * 1000,
-      });
-  });
+  const updates = player.addListener(
+    'playbackStatusUpdate',
+    ({ currentTime, duration, didJustFinish }) => {
+      // Before the file is read its length is 0, which would look like the end.
+      if (duration > 0)
+        onProgress({
+          currentPosition: (didJustFinish ? duration : currentTime) * 1000,
+          duration: duration * 1000,
+        });
+    },
+  );
   player.play();
   return {
     pause: () => player.pause(),
     resume: async () => player.play(),
-    stop: () => player.remove(),
+    stop() {
+      updates.remove();
+      // A player that is only removed plays on until it is collected.
+      player.pause();
+      player.remove();
+    },
   };
 }

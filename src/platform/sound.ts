@@ -18,6 +18,9 @@ export async function loadLoop(source: AudioSource): Promise<Loop> {
       player.pause();
       player.seekTo(0).catch((error) => console.warn('Sound', error));
     },
-    release: () => player.remove(),
+    release() {
+      player.pause();
+      player.remove();
+    },
   };
 }

@@ -12,7 +12,13 @@ export interface SeatWish {
 
 /** Whether the link being set up is anonymous. No announcement unmasks a guest who is seated. */
 export function expectAnonymous(room: RoomManager, isAnonymous: boolean) {
-  room.set({ isO2O: isAnonymous || room.stay.isAnonymousSeatTaken });
+  room.set({ isO2O: isAnonymous || Boolean(room.stay.anonymousGuest) });
+}
+
+/** The link that was being set up is off. Left anonymous, the room would go on hiding what the counsellor writes. */
+export function expectNobody(room: RoomManager) {
+  room.set({ lianjiezhong: undefined });
+  expectAnonymous(room, false);
 }
 
 /** The counsellor tells the room who is being connected; without a wish, that nobody is. */
@@ -45,7 +51,8 @@ export async function cancalYaoqing(
     room.kit.cancelSeatInvitation({ user: yxId }).catch(ignore);
     room.microDown(user);
     announceLink(room);
-    room.set({ zhuDongId: undefined, lianjiezhong: undefined });
+    expectNobody(room);
+    room.set({ zhuDongId: undefined });
   });
   await liveMicroReject(user, room.liveId ?? '').then(withdraw, ignore);
 }

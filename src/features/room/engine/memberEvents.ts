@@ -3,7 +3,7 @@ import { voiceRoomLog } from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import type { RoomMember } from '../types';
-import { expectAnonymous } from './invitations';
+import { expectNobody } from './invitations';
 import { addNotice, releaseHeldBack } from './messages';
 import { callBackToRoom, isOutOfSight } from './notifications';
 import { dropRequest } from './seatEvents';
@@ -55,8 +55,7 @@ async function confirmOwnJoin(room: RoomManager, me: RoomMember) {
 export function onMemberLeft(room: RoomManager, member: RoomMember): void {
   dropRequest(room, member.account);
   if (room.isHost || !room.isItHost(member.account)) return;
-  room.set({ lianjiezhong: undefined });
-  expectAnonymous(room, false);
+  expectNobody(room);
   addNotice(room, 'error', HOST_OFFLINE, member);
 }
 

@@ -63,8 +63,11 @@ const onProfiles =
     if (!Array.isArray(dangAn) || !dangAn.every(isRecord)) return undefined;
     if (!room.isHost) return entry;
 
-    const tool = isRecord(ext.tool) && textOf(ext.tool.skill) !== undefined ? ext.tool : undefined;
-    offer(room, `用户向你发送${tool?.skill || label}档案`, () => ({
+    // Also without a name: the tool's number decides which chart is drawn.
+    const tool = isRecord(ext.tool)
+      ? { ...ext.tool, skill: textOf(ext.tool.skill) || label }
+      : undefined;
+    offer(room, `用户向你发送${tool?.skill ?? label}档案`, () => ({
       tool: tool as Skill | undefined,
       dangAn: ext.data as CenterData['dangAn'],
       profilesCount: typeof ext.profilesCount === 'number' ? ext.profilesCount : undefined,
@@ -83,9 +86,10 @@ const onPhoto: ChatHandler = (room, entry, ext) => {
   return entry;
 };
 
+/** A listener's coins say nothing about the guest's. */
 const onRecharge: ChatHandler = (room, entry) => {
-  const { roomInfo } = room;
-  if (room.isHost && roomInfo?.microChange) {
+  const { roomInfo, seatMember } = room.roomData;
+  if (room.isHost && roomInfo?.microChange && entry.fromUserUuid === seatMember?.account) {
     const microChange = { ...roomInfo.microChange, microPhoneTimeStatus: RECHARGED };
     room.roomInfo = { ...roomInfo, microChange };
     room.flush();
@@ -115,9 +119,11 @@ const onAnnouncement: LinkHandler = (room, ext, sender) => {
   room.cancelTimeoutLink();
 };
 
-/** On Android the kit reports it itself. */
-const onInvitationRejected: LinkHandler = (room, ext) => {
-  if (isIos && ext) room.listener.onLuMiSeatInvitationRejected();
+/** On Android the kit reports it itself. Only who was invited can call the link off. */
+const onInvitationRejected: LinkHandler = (room, ext, sender) => {
+  if (!isIos || !ext) return;
+  if (sender === room.roomData.lianjiezhong) room.listener.onLuMiSeatInvitationRejected();
+  else room.upMember();
 };
 
 /** What phones tell each other while a link is set up; never listed. */

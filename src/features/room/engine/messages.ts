@@ -8,6 +8,9 @@ import { serverHandlers } from './serverMessages';
 /** What the two on a link tell and show each other. */
 const linkContent = new Set(['text', 'taluo', 'shengchen', 'pan-xing', 'pan-he', 'img']);
 
+/** Only this phone makes these. In a text they would pass for the room's own word, or get a picture past the kit's check. */
+const neverSent = new Set('gongGao join event error linearGradient shang_mai img'.split(' '));
+
 function readMessage(text: string): RoomCustomMessage | undefined {
   const msg = parseJson(text);
   if (!isRecord(msg) || typeof msg.type !== 'string') return undefined;
@@ -25,13 +28,15 @@ function isFromMember(room: RoomManager, sender?: string) {
 function isPrivate(room: RoomManager, type: string, sender?: string) {
   const { isO2O, isOnSeat } = room.roomData;
   if (!isO2O || isOnSeat || !linkContent.has(type)) return false;
-  return type === 'img' || !room.isItWatch(sender);
+  return type === 'img' || sender === room.stay.anonymousGuest || !room.isItWatch(sender);
 }
 
 /** Every message passes here: those of others, the echo of the user's own, and this phone's notices. */
 export function receive(room: RoomManager, message: RoomMessage) {
   const msg = message.msg ?? readMessage(message.text);
   const { type = '', ext } = msg ?? {};
+
+  if (!message.msg && neverSent.has(type) && isFromMember(room, message.fromUserUuid)) return;
 
   const handleServer = serverHandlers.get(type);
   if (handleServer) {
@@ -43,11 +48,11 @@ export function receive(room: RoomManager, message: RoomMessage) {
   const handleLink = linkHandlers.get(type);
   if (handleLink) return handleLink(room, ext, sender);
 
-  const { heldBack } = room.stay;
+  const { heldBack, anonymousGuest } = room.stay;
   if (heldBack && linkContent.has(type) && !isMe(sender)) return void heldBack.push(message);
 
   const { isO2O, seatMember } = room.roomData;
-  const isMasked = isO2O && sender === seatMember?.account && type !== 'join';
+  const isMasked = isO2O && sender === (anonymousGuest ?? seatMember?.account) && type !== 'join';
   const shownAs = isMasked
     ? { fromNick: ANONYMOUS_NAME, avatar: undefined }
     : { avatar: room.getMemberByAccount(sender)?.avatar ?? message.avatar };

@@ -8,6 +8,7 @@ import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import { LinkPayType } from '../types';
 import { ignore } from './stay';
+import { expectNobody } from './invitations';
 
 /** Half a second longer than the counsellor's own countdown. */
 const REQUEST_TIMEOUT = 60_500;
@@ -76,7 +77,7 @@ export async function cancelMicroDown(room: RoomManager, toast = false): Promise
   }
   if (isMe(room.roomData.lianjiezhong)) {
     room.delMic(room.roomData.lianjiezhong);
-    room.set({ lianjiezhong: undefined });
+    expectNobody(room);
   }
   room.set({ showCancelMaiQueDing: false, showPaiList: false });
 }

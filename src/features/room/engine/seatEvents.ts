@@ -6,7 +6,8 @@ import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import { roomSlots } from '../slots';
 import { ANONYMOUS_NAME, Seat, type SeatInfo, VoiceDeliveryStatus } from '../types';
-import { announceLink, expectAnonymous, type SeatWish } from './invitations';
+import { VoiceManager } from '../voiceManager';
+import { announceLink, expectNobody, type SeatWish } from './invitations';
 import { addNotice, releaseHeldBack } from './messages';
 import { ignore } from './stay';
 
@@ -20,15 +21,16 @@ export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): v
   const { seatMember: oldGuest, hostSeatMember: oldHost, isO2O: wasAnonymous } = room.roomData;
   room.delMic(oldGuest?.account);
 
-  const taken = seatItems
-    .filter(({ status, user }) => status === TAKEN && user)
-    .map((seat) => ({ ...seat, member: room.getMemberByAccount(seat.user, true) }));
+  const taken = seatItems.flatMap(({ index, status, user }) =>
+    status === TAKEN && user ? { index, user, member: room.getMemberByAccount(user, true) } : [],
+  );
   const known = taken.filter(({ member }) => member);
   const host = known.find(({ index }) => index === Seat.host)?.member;
   const guestSeat = known.filter(({ index }) => index !== Seat.host).at(-1);
   const guest = guestSeat?.member;
   const isOnSeat = taken.some(({ user }) => isMe(user));
-  const isO2O = taken.some(({ index }) => index === Seat.anonymous);
+  const anonymousGuest = taken.find(({ index }) => index === Seat.anonymous)?.user;
+  const isO2O = Boolean(anonymousGuest);
   const lianjiezhong = guest ? undefined : room.roomData.lianjiezhong;
 
   room.update((data) => {
@@ -39,12 +41,14 @@ export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): v
     // Before anybody sits down: off the seat, the microphone does not open.
     data.isOnSeat = isOnSeat;
     data.isO2O = isO2O;
-    room.stay.isAnonymousSeatTaken = isO2O;
+    room.stay.anonymousGuest = anonymousGuest;
     if (guest && !oldGuest) oneOnSeat(room, { seatIndex: guestSeat.index, account: guest.account });
     if (host && !oldHost) oneOnSeat(room, { seatIndex: Seat.host, account: host.account });
     Object.assign(data, { seatMember: guest, hostSeatMember: host, lianjiezhong });
   });
   if (!isOnSeat) room.subscribe(!room.roomData.mute && !isO2O);
+  // Who hears nothing gets no more levels: the bars would stand where they were.
+  if (!isOnSeat && isO2O) for (const { user } of taken) VoiceManager.resetVoice(user, 0);
   releaseHeldBack(room);
 }
 
@@ -134,21 +138,20 @@ export async function onSeatRequestSubmitted(
   room.sounds.playShangMaiTiXIng();
 }
 
-/** The member no longer waits for the counsellor's answer. Says whether their request was showing. */
-export function dropRequest(room: RoomManager, account: string): boolean {
+/** The member no longer waits for the counsellor's answer. */
+export function dropRequest(room: RoomManager, account: string): void {
   if (room.stay.requester === account) room.stay.requester = undefined;
-  const wasShowing = room.roomData.zhuDongId?.account === account;
-  if (wasShowing) room.set({ zhuDongId: undefined });
-  return wasShowing;
+  if (room.roomData.zhuDongId?.account === account) room.set({ zhuDongId: undefined });
 }
 
 export function onSeatRequestCancelled(room: RoomManager, { account }: SeatWish): void {
-  if (room.roomData.lianjiezhong === account) room.set({ lianjiezhong: undefined });
-  if (dropRequest(room, account)) expectAnonymous(room, false);
+  const { lianjiezhong, zhuDongId } = room.roomData;
+  dropRequest(room, account);
+  if (account === (lianjiezhong ?? zhuDongId?.account)) expectNobody(room);
 }
 
 export function onSeatRequestRejected(room: RoomManager, { account }: SeatWish): void {
-  room.set({ lianjiezhong: undefined });
+  expectNobody(room);
   if (!isMe(account)) return;
   room.set({ apply: false });
   showToast('抱歉，当前咨询师未能接通您的通话，请耐心等待～');
@@ -167,5 +170,6 @@ export function onSeatInvitationReceived(
 export function onLuMiSeatInvitationRejected(room: RoomManager): void {
   room.upMember();
   if (room.isHost) announceLink(room);
-  room.set({ lianjiezhong: undefined, zhuDongId: undefined });
+  expectNobody(room);
+  room.set({ zhuDongId: undefined });
 }

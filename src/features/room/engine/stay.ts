@@ -14,8 +14,8 @@ export const ignore = () => undefined;
 export class Stay {
   isOver = false;
 
-  /** The last seat list had somebody on the anonymous seat. */
-  isAnonymousSeatTaken = false;
+  /** Whom the last seat list had on the anonymous seat, also if the kit does not list them as a member. */
+  anonymousGuest?: string;
   /** Until the seats are known, nobody can tell whose messages are private: they wait here. */
   heldBack?: RoomMessage[];
   /** On the counsellor's phone: whose request is about to be shown. */
