@@ -7,8 +7,8 @@ import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import { LinkPayType } from '../types';
-import { ignore } from './stay';
 import { expectNobody } from './invitations';
+import { ignore } from './stay';
 
 /** Half a second longer than the counsellor's own countdown. */
 const REQUEST_TIMEOUT = 60_500;
