@@ -6,6 +6,7 @@ import { bin, freePort, install, main, Problem, root, runNode } from '../scripts
 import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureDraw } from './draw.mjs';
 import { measureHome, waitUntilFilled } from './home.mjs';
+import { measureMatching } from './matching.mjs';
 import { measureRoomChat } from './roomChat.mjs';
 import { measureRoomPage } from './roomPage.mjs';
 import { measureRoomPushes } from './roomPushes.mjs';
@@ -139,6 +140,9 @@ await main(async () => {
   const roomPage = storageState
     ? await measureRoomPage(browser, { address, phone, storageState })
     : [];
+  const matching = storageState
+    ? await measureMatching(browser, { address, phone, storageState })
+    : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -164,6 +168,7 @@ await main(async () => {
   for (const row of roomChat) line(...row);
   for (const row of roomPushes) line(...row);
   for (const row of roomPage) line(...row);
+  for (const row of matching) line(...row);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();
 });

@@ -1,7 +1,7 @@
 import { liveQuestionPopApi, PopType } from '#/api/matching';
 import { roomManager } from '#/features/room/roomManager';
 import { rememberUser } from '#/session/user';
-import { DialogUtils } from '#/ui/Dialog';
+import { showOwnDialog } from './ownDialog';
 import { onMatchConsultantPopupChange } from './popup';
 
 /** Leads a customer back to their paid live question, if one waits or is being answered. */
@@ -16,11 +16,10 @@ export async function getMatchPopupStatus() {
       payOrigin: payOrigin ?? undefined,
     });
   } else if (popType === PopType.ENTER_LIVE_ROOM && liveId) {
-    DialogUtils.showDialog({
+    showOwnDialog({
       title: '有正在进行的订单',
       description: '咨询师正在直播间解答您的问题，快去认真倾听',
       cancelText: '不想看了',
-      onCancel: () => {},
       confirmText: '立即观看',
       onConfirm: () => roomManager.watchNow(liveId),
     });

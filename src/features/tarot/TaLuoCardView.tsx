@@ -41,7 +41,7 @@ export function TaLuoCardView({ card, noName, loadLister, state, updateState }: 
         <View key={drawn.number} style={styles.column}>
           <Image
             source={cardPicture(drawn)}
-            alt={drawn.name}
+            accessibilityLabel={drawn.name}
             onLoad={loadLister ? () => report(place) : undefined}
             style={styles.picture}
           />

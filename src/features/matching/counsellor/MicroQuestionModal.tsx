@@ -78,7 +78,9 @@ export function MicroQuestionModal({ visible, questionData, onClose, ...props }:
       <DialogBox style={styles.card}>
         <Image
           source={imgUrl(questionData?.questionType === VOICE_QUESTION ? 23 : 24)}
-          alt={questionData?.questionType === VOICE_QUESTION ? '语音解答' : '文字解答'}
+          accessibilityLabel={
+            questionData?.questionType === VOICE_QUESTION ? '语音解答' : '文字解答'
+          }
           style={styles.badge}
         />
         <View style={styles.avatar}>

@@ -1,10 +1,10 @@
-import { act, useState } from 'react';
+import { act } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { MicroProduct, RoomInfo } from '#/api/live';
 import { roomManager } from '#/features/room/roomManager';
-import type { RoomData } from '#/features/room/types';
 import { showToast } from '#/shell/toast';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
+import { set, slow, WithRoom } from '../testing';
 import { microQuestionModalManager as queue } from './grabQueue';
 import { MicroQuestionModalWrapper, UserFollowUpCompleteModal } from './inRoom';
 import { questionReminderManager as reminders } from './reminders';
@@ -24,17 +24,13 @@ const draw = setUpDrawing();
 const roomInfo = { liveRecord: { liveId: '1' }, counselor: {} } as RoomInfo;
 const order = (status: number, questionId = 'A') => ({ questionId, status }) as MicroProduct;
 
-function Overlay() {
-  [, roomManager.floatStatus] = useState<RoomData>();
-  return (
-    <>
-      <MicroQuestionModalWrapper />
-      <UserFollowUpCompleteModal />
-    </>
-  );
-}
+const popups = () => (
+  <>
+    <MicroQuestionModalWrapper />
+    <UserFollowUpCompleteModal />
+  </>
+);
 
-const set = (fields: Partial<RoomData>) => act(async () => roomManager.set(fields));
 const announce = (questionId: string, questionType = 4) =>
   act(() =>
     queue.showModal({
@@ -46,25 +42,13 @@ const announce = (questionId: string, questionType = 4) =>
   );
 const ids = () => queue.getAllQuestions().map(({ question }) => question.questionId);
 
-/** The next call of `api` stays open until the returned function answers it. */
-function slow(api: typeof grabMicroQuestion) {
-  let answer = (_: unknown) => {};
-  api.mockReturnValueOnce(
-    new Promise((resolve) => {
-      answer = resolve;
-    }),
-  );
-  return (reply: unknown) => act(async () => answer(reply));
-}
-
 beforeEach(async () => {
   vi.clearAllMocks();
   vi.spyOn(roomManager, 'identityIsTeacher').mockReturnValue(true);
-  roomManager.floatStatus = undefined;
   roomManager.reset({ roomInfo });
   queue.dispose();
   reminders.forgetUser();
-  await act(async () => draw(<Overlay />));
+  await act(async () => draw(<WithRoom content={popups} />));
 });
 
 describe('grabbing', () => {

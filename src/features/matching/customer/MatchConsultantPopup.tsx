@@ -10,7 +10,7 @@ import { BottomNavBarPlaceholderCompat } from '#/ui/safeArea';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
-import { day, fade, radius } from '#/ui/tokens';
+import { day, fade } from '#/ui/tokens';
 import { type MatchRequest, register } from '../popup';
 import { useCountdown } from '../useCountdown';
 import { MatchCard, StartMatchingCard } from './cards';
@@ -133,8 +133,6 @@ const styles = StyleSheet.create({
     right: 0,
     height: size(140),
     overflow: 'hidden',
-    borderTopLeftRadius: radius.sheet,
-    borderTopRightRadius: radius.sheet,
     ...gradient('linear-gradient(180deg, #E9DEFF, #FFFFFF)'),
   },
   ring: { position: 'absolute', top: size(-120), left: size(-70) },
@@ -144,7 +142,6 @@ const styles = StyleSheet.create({
     height: size(24),
     alignItems: 'center',
     justifyContent: 'center',
-    borderTopLeftRadius: radius.sheet,
     borderBottomRightRadius: size(12),
     backgroundColor: day.action,
   },

@@ -156,6 +156,7 @@ export class MatchingSocket {
   private decode(text: string) {
     try {
       const { type, data } = JSON.parse(text);
+      if (typeof data !== 'string') throw new Error('The data is no text.');
       return { type, data: Object(JSON.parse(data)) };
     } catch (error) {
       this.log('error', '消息解析失败:', error);

@@ -4,9 +4,9 @@ import { Permission } from '#/features/permissions/permission';
 import { calculateTimestamp } from '#/lib/dates';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { DialogUtils } from '#/ui/Dialog';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { matchingManager } from '../matchingManager';
+import { showOwnDialog } from '../ownDialog';
 import { MatchingSocket } from './matchingSocket';
 
 const MATCH_SECONDS = 60;
@@ -61,7 +61,7 @@ export function useMatching({ visible, matchSuccessCb }: Options) {
   }
 
   function showFailure(questionId: Id, reason?: string | null) {
-    DialogUtils.showDialog({
+    showOwnDialog({
       title: '匹配失败',
       description: reason || '抱歉，目前匹配人数较多，立即重新匹配可优先接入',
       cancelText: '稍后再试',

@@ -83,7 +83,7 @@ const Cards = ({ cards }: { cards: TarotCard[] }) => (
   <View style={styles.cards}>
     {cards.map((card, place) => (
       <View key={place} style={styles.place}>
-        <Image source={cardPicture(card)} alt={card.name} style={styles.card} />
+        <Image source={cardPicture(card)} accessibilityLabel={card.name} style={styles.card} />
         <Text size={12} tone="gold">
           {places[place] ?? `牌${place + 1}`}
         </Text>
@@ -97,7 +97,7 @@ function Chart({ uri }: { uri: string }) {
   return (
     <Image
       source={uri}
-      alt="问题的图"
+      accessibilityLabel="问题的图"
       contentFit="contain"
       onLoad={({ source }) => setAspectRatio(source.width / source.height)}
       style={[styles.chart, { aspectRatio }]}
