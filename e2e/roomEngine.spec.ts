@@ -182,6 +182,21 @@ test("a listener cannot end somebody's link, which the server can", async ({
   await expect.poll(guest).not.toBe(account);
 });
 
+test('the counsellor can be read again when an anonymous request is withdrawn', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await enter(phone);
+  await sandbox.enter(listener, freeRoom);
+  await sandbox.apply(listener, freeRoom, { anonymous: true });
+  await sandbox.say(ziMo, { type: '2', yxUserId: 'yx100031' }, 'microphone');
+  await see(page, /即将开始.*匿名/);
+  await sandbox.kit(listener, 'leaveRoom');
+  await sandbox.say(ziMo, '还有谁想问');
+  await see(page, '还有谁想问');
+});
+
 test('every sound of a room can be played', async ({ phone, page }) => {
   await see(phone.page, '同意并接受');
   const lengths = await page.evaluate(
