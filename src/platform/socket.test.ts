@@ -10,11 +10,11 @@ function open(options: SocketOptions) {
   return { made, raw: made.mock.instances[0] as WebSocket };
 }
 
-it('sends headers as values of the query, and subprotocols as they are', () => {
-  const { made } = open({ headers: { 'lumi-userId': 'a&b' }, protocols: ['one', 'two'] });
+it('sends headers as values of the query, and subprotocols percent-encoded', () => {
+  const { made } = open({ headers: { 'lumi-userId': 'a&b' }, protocols: ['one', 'brand=a (b)'] });
   expect(made).toHaveBeenCalledWith('ws://here/match?questionId=7&lumi-userId=a%26b', [
     'one',
-    'two',
+    'brand%3Da%20%28b%29',
   ]);
 });
 

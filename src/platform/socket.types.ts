@@ -1,6 +1,7 @@
 export interface SocketOptions {
   /** Of the opening handshake. A browser can send none: there they become values of the query. */
   headers?: Record<string, string>;
+  /** A browser sends them percent-encoded. */
   protocols?: string[];
   onOpen?: () => void;
   onText?: (text: string) => void;
