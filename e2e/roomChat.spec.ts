@@ -175,6 +175,37 @@ test('the coupon that is shown is the one that is spent', async ({ page, phone, 
   await expect
     .poll(() => sandbox.requests(applications))
     .toMatchObject([{ body: { microphoneType: 1, couponId: '生日券' } }]);
+
+  // Once it may be spent, it is not offered again while the new list is on its way.
+  await button(page, '下麦').click();
+  await page.route('**/coupon/free-live-micro/list*', () => {});
+  await button(page, '结束连麦').click();
+  await expect(chat(page)).toBeHidden();
+  await phone.back();
+  await page.getByRole('button', { name: /^(免费|公开)连麦$/ }).click();
+  await expect(page.getByText('连麦申请', { exact: true })).toBeVisible();
+  await expect(popup(page).getByText('卡券')).toHaveCount(0);
+});
+
+test('a question to the counsellor shrinks the room; whoever holds an order cannot leave the seat', async ({
+  page,
+  phone,
+  sandbox,
+}) => {
+  await withoutPrompts(sandbox);
+  await phone.login(customer);
+  await enter(phone, seededRoom);
+  await sandbox.still();
+  await button(page, '向TA提问').click();
+  await button(page, '返回直播间').click();
+  await expect(button(page, '问卡牌')).toBeVisible();
+
+  const { userId } = await sandbox.state(customer);
+  await sandbox.message(seededRoom, 'micro_user', { micro: true, userId, yxUserId: `yx${userId}` });
+  await button(page, '下麦').click();
+  await toast(page, '语音交付进行中，无法下麦');
+  for (const gone of ['向TA提问', '问卡牌', '匿名连麦'])
+    await expect(button(page, gone)).toHaveCount(0);
 });
 
 test.describe('in a room where things go wrong', () => {

@@ -41,6 +41,8 @@ export const FUNCTION_KEY_HELP_POST_STATE_BAR = 'function_key_help_post_state_ba
 /** Its calls are too many to log. */
 export const FUNCTION_KEY_NET_STATUS = 'FUNCTION_KEY_NET_STATUS'; // the network-quality reports
 export const FUNCTION_KEY_ROOM_SWITCH = 'function_key_room_switch'; // page number
+/** The room's page on which what is shared lies. */
+export const CHART_PAGE = 0;
 export const FUNCTION_KEY_CAPTURE_BIRTHDAY_ROOM = 'function_key_capture_birthday_room'; // the picture
 export const FUNCTION_KEY_CAPTURE_BIRTHDAY_PUBLISH = 'function_key_capture_birthday_publish'; // the picture
 export const FUNCTION_KEY_GO_AI_CHART = 'function_key_go_ai_chart'; // { needProfilesNum, params }

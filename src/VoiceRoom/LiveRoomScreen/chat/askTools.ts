@@ -23,8 +23,10 @@ const BIRTH_CHART = 4;
 const synastry: Skill = { skillNum: 3, skill: '缘分' };
 
 const askWithProfiles = (tool: Skill) =>
-  withProfiles(({ profilesCount }) =>
-    roomManager.askByTool(NavigationService, profilesCount, tool),
+  withProfiles(
+    roomManager.stay.guard(({ profilesCount }) =>
+      roomManager.askByTool(NavigationService, profilesCount, tool),
+    ),
   );
 
 /** What can be sent to a counsellor with these skills, from the top of the menu down. */

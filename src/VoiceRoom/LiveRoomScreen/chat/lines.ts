@@ -26,7 +26,7 @@ function profiles({ data, tool: sent, profilesCount }: Fields, fallback: string)
   return tool(textOf(fieldsOf(sent).skill) || fallback, {
     dangAn: data,
     tool: isRecord(sent) ? sent : undefined,
-    profilesCount,
+    profilesCount: typeof profilesCount === 'number' ? profilesCount : undefined,
   });
 }
 

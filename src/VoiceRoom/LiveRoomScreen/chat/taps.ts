@@ -1,9 +1,7 @@
 import { ANONYMOUS_NAME } from '#/features/room/MemberAvatar';
 import { roomManager } from '#/features/room/roomManager';
 import type { CenterData, RoomMessage } from '#/features/room/types';
-import { FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
-
-const CHART_PAGE = 0;
+import { CHART_PAGE, FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
 
 /** Only a counsellor looks people up, and only the others. */
 export const canLookUp = ({ fromUserUuid }: RoomMessage) =>

@@ -10,7 +10,7 @@ import { useChatText } from './useChatText';
 vi.mock('#/api/moderation', () => ({ checkTextNewV2: vi.fn() }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/features/room/roomManager', () => ({
-  roomManager: { stay: { isOver: false }, set: vi.fn(), sendChartMessage: vi.fn() },
+  roomManager: { stay: { isOver: false }, roomData: {}, set: vi.fn(), sendChartMessage: vi.fn() },
 }));
 
 const draw = setUpDrawing();
@@ -25,6 +25,7 @@ const sent = () => vi.mocked(roomManager.sendChartMessage).mock.calls.flat();
 beforeEach(() => {
   vi.clearAllMocks();
   roomManager.stay.isOver = false;
+  Object.assign(roomManager, { roomData: {} });
   vi.mocked(checkTextNewV2).mockImplementation(async (text) => {
     await new Promise((resolve) => setTimeout(resolve, 100));
     return { success: true, content: `${text}。` } as ApiEnvelope<string>;
@@ -76,4 +77,29 @@ test('a check that answers after the room was left sends nothing', async () => {
   roomManager.stay.isOver = true;
   await wait(100);
   expect(sent()).toEqual([]);
+});
+
+const anonymousLink = { isO2O: true, isOnSeat: true, seatMember: { account: 'yx1' } };
+
+test.each([
+  ['the anonymous link has ended', anonymousLink, {}, []],
+  [
+    'the next guest has the anonymous seat',
+    anonymousLink,
+    { ...anonymousLink, seatMember: { account: 'yx2' } },
+    [],
+  ],
+  ['the user was barred', {}, { banned: true }, []],
+  ['the anonymous link goes on', anonymousLink, anonymousLink, ['二。']],
+  ["other people's anonymous link has ended", { ...anonymousLink, isOnSeat: false }, {}, ['二。']],
+])('a line that waited while %s', async (_, before, after, lines) => {
+  Object.assign(roomManager, { roomData: before });
+  type('一');
+  chat.send();
+  await wait(1000);
+  type('二');
+  chat.send();
+  Object.assign(roomManager, { roomData: after });
+  await wait(2200);
+  expect([sent().slice(1), chat.text]).toEqual([lines, lines.length ? '' : '二']);
 });

@@ -10,6 +10,18 @@ const PAUSE = 3000;
 
 export const closeChat = () => roomManager.set({ openChat: false });
 
+/** The guest of the anonymous link that the user is on: what the two write reaches nobody else. */
+function privateLink() {
+  const { isO2O, isOnSeat, seatMember } = roomManager.roomData;
+  return isO2O && isOnSeat ? seatMember?.account : undefined;
+}
+
+/** A press of "send", and for whom its text was meant. */
+interface Press {
+  typed: string;
+  link?: string;
+}
+
 /** What the user is typing into the room's chat, and its way through the server's check. */
 export function useChatText() {
   const [text, setText] = useState('');
@@ -18,12 +30,12 @@ export function useChatText() {
   const sending = useRef<{
     isChecking?: boolean;
     pause?: ReturnType<typeof setTimeout>;
-    /** The text of a press that came during the pause. */
-    due?: string;
+    /** The last press that came during the pause. */
+    due?: Press;
   }>({}).current;
   useEffect(() => () => clearTimeout(sending.pause), []);
 
-  async function check(typed: string) {
+  async function check({ typed, link }: Press) {
     const { stay } = roomManager;
     sending.isChecking = true;
     // The user was told of a request that got no reply.
@@ -31,6 +43,10 @@ export function useChatText() {
     sending.isChecking = false;
     if (!reply || stay.isOver) return;
     if (!reply.success) return showToast('内容包含违规词汇，请修改后再发送');
+    // The kit would drop the line, and this phone alone would show it as sent.
+    if (roomManager.roomData.banned) return showToast('您已被禁言');
+    // It would go to the whole room now, under the guest's real name.
+    if (link && link !== privateLink()) return showToast('连麦已结束，消息未发送');
     roomManager.sendChartMessage(reply.content ?? '');
     // Whoever has begun the next line meanwhile keeps it.
     if (latest.current !== typed) return;
@@ -38,20 +54,20 @@ export function useChatText() {
     setText('');
   }
 
-  function send() {
-    const typed = latest.current;
-    if (!typed.trim() || sending.isChecking) return;
+  function submit(press: Press) {
+    if (!press.typed.trim() || sending.isChecking) return;
     if (sending.pause) {
-      sending.due = typed;
+      sending.due = press;
       return;
     }
     sending.due = undefined;
     sending.pause = setTimeout(() => {
       sending.pause = undefined;
-      if (sending.due === latest.current) send();
+      if (sending.due?.typed === latest.current) submit(sending.due);
     }, PAUSE);
-    void check(typed);
+    void check(press);
   }
+  const send = () => submit({ typed: latest.current, link: privateLink() });
 
   function change(typed: string) {
     if (typed.length > LONGEST) showToast('字数不能超过200字');

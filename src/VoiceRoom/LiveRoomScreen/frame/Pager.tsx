@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
+import { CHART_PAGE, FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
 import { clipped, outOfSight, sideways } from '#/platform/swipes';
 import { size, windowWidth } from '#/platform/windowSize';
 import { useSidewaysDrag } from '#/ui/hooks/useSidewaysDrag';
@@ -8,7 +8,6 @@ import { useInsets } from '#/ui/Screen';
 import { nativeDriver } from '#/ui/styling';
 import { PictureButton } from '../PictureButton';
 
-const CHART_PAGE = 0;
 const ROOM_PAGE = 1;
 
 const withinStrip = (offset: number) => Math.min(0, Math.max(-windowWidth, offset));

@@ -39,6 +39,7 @@ export function ExpertDetailComponent() {
       avatar={brief?.avatar}
       avatarSize={64}
       name={brief?.nickname}
+      nameSize={18}
       corner={<CornerAction title="投诉" onPress={complain} />}
       buttons={
         <>

@@ -42,6 +42,7 @@ interface Props extends SheetProps {
   avatarSize?: number;
   onAvatarPress?: () => void;
   name?: string;
+  nameSize?: number;
   /** At the top right. */
   corner?: ReactNode;
   /** One row at the foot, each as wide as the other. */
@@ -55,6 +56,7 @@ export function PersonSheet({
   avatarSize = 72,
   onAvatarPress,
   name,
+  nameSize = 20,
   corner,
   buttons,
   children,
@@ -72,7 +74,7 @@ export function PersonSheet({
         ) : (
           <View style={frame}>{picture}</View>
         )}
-        <Text size={20} bold numberOfLines={1} role="heading">
+        <Text size={nameSize} bold numberOfLines={1} role="heading">
           {name}
         </Text>
         {children}
@@ -102,14 +104,20 @@ export const SheetButton = (props: { title: string; strong?: boolean; onPress: (
 
 export const Divider = () => <View style={styles.divider} />;
 
-export const FollowCounts = ({ follows = 0, fans = 0 }: { follows?: number; fans?: number }) => (
+export const FollowCounts = ({
+  follows,
+  fans,
+}: {
+  follows?: number | null;
+  fans?: number | null;
+}) => (
   <View style={styles.counts}>
     <Text tone="second">
-      <Text bold tone="text">{`${follows}`}</Text> 关注
+      <Text bold tone="text">{`${follows ?? 0}`}</Text> 关注
     </Text>
     <Divider />
     <Text tone="second">
-      <Text bold tone="text">{`${fans}`}</Text> 粉丝
+      <Text bold tone="text">{`${fans ?? 0}`}</Text> 粉丝
     </Text>
   </View>
 );

@@ -1,6 +1,6 @@
 import type { Skill } from '#/api/live';
 import { allCard } from '#/features/tarot/deck';
-import { FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
+import { CHART_PAGE, FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
 import { isIos } from '#/platform/device';
 import { isMe } from '#/session/user';
 import { showToast } from '#/shell/toast';
@@ -17,7 +17,6 @@ type Ext = RoomCustomMessage['ext'];
 type ChatHandler = (room: RoomManager, entry: RoomMessage, ext: Ext) => RoomMessage | undefined;
 type LinkHandler = (room: RoomManager, ext: Ext, sender?: string) => void;
 
-const CHART_PAGE = 0;
 const RECHARGED = 3;
 
 const show = (room: RoomManager, centerData: CenterData) =>

@@ -7,6 +7,7 @@ import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
 import { BottomBar } from '#/features/room/BottomBar';
 import { roomManager } from '#/features/room/roomManager';
 import { serviceAgreement } from '#/features/room/serviceAgreement';
+import { LinkPayType } from '#/features/room/types';
 import { size } from '#/platform/windowSize';
 import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
@@ -22,8 +23,6 @@ import { TabSwitcher, TabType, tabsOn } from './TabSwitcher';
 import { useRoomCoupons } from './useRoomCoupons';
 import { XuanZeKaQuan } from './XuanZeKaQuan';
 
-const PUBLIC = 1;
-const ANONYMOUS = 2;
 const TOO_FEW_COINS = 1200;
 const UNDER_AGE = 1005;
 
@@ -36,13 +35,14 @@ export function LianmaiApplicationPopup() {
   // Ticked from the start on every phone, unlike the agreement of a purchase.
   const [isAgreed, setIsAgreed] = useState(true);
   const gate = useAgreementModal([serviceAgreement]);
-  const { coupons, coupon, setCoupon } = useRoomCoupons(payType);
+  const { coupons, coupon, setCoupon } = useRoomCoupons();
   const [isChoosing, setIsChoosing] = useState(false);
   /** Undefined until it was first needed: the sheet asks for its packages when it is drawn. */
   const [isRecharging, setIsRecharging] = useState<boolean>();
 
   useLayoutEffect(() => {
-    if (payType) setTabs(tabsOn(payType === PUBLIC ? TabType.GENERAL : TabType.ANONYMOUS));
+    if (payType)
+      setTabs(tabsOn(payType === LinkPayType.public ? TabType.GENERAL : TabType.ANONYMOUS));
   }, [payType]);
   useEffect(() => {
     if (!payType) {
@@ -59,7 +59,8 @@ export function LianmaiApplicationPopup() {
   function refused({ code, errorMsg }: Partial<ApiError>) {
     if (Number(code) === TOO_FEW_COINS) {
       showToast('当前余额需满足5分钟连麦消耗');
-      setIsRecharging(true);
+      // Whoever has closed the application meanwhile wants no coins for it.
+      if (roomManager.roomData.payType) setIsRecharging(true);
     } else if (Number(code) === UNDER_AGE) {
       DialogUtils.showDialog({
         title: '未成年人保护',
@@ -73,7 +74,8 @@ export function LianmaiApplicationPopup() {
     const kind = isFree ? '免费连麦' : '公开连麦';
     reportBuryingPoint('live_room_click_pay', { pay_type: isO2O ? '1v1匿名连麦' : kind });
     try {
-      await roomManager.realLink(isO2O ? ANONYMOUS : PUBLIC, isO2O ? undefined : coupon?.couponId);
+      if (isO2O) await roomManager.realLink(LinkPayType.anonymous);
+      else await roomManager.realLink(LinkPayType.public, coupon?.couponId);
     } catch (error) {
       refused(error as ApiError);
     }

@@ -4,7 +4,8 @@ import { roomManager } from '#/features/room/roomManager';
 import { firstChoice } from './rules';
 
 /** The user's coupons for this counsellor, asked for anew at every opening of the application. */
-export function useRoomCoupons(payType?: number) {
+export function useRoomCoupons() {
+  const { payType, isOnSeat } = roomManager.roomData;
   const [coupons, setCoupons] = useState<RoomCoupon[]>([]);
   const [coupon, setCoupon] = useState<RoomCoupon>();
 
@@ -23,6 +24,13 @@ export function useRoomCoupons(payType?: number) {
       isCurrent = false;
     };
   }, [payType]);
+
+  // A link may spend the coupon: applying with it again, before the new list is here, would cost coins.
+  useEffect(() => {
+    if (!isOnSeat) return;
+    setCoupons([]);
+    setCoupon(undefined);
+  }, [isOnSeat]);
 
   return { coupons, coupon, setCoupon };
 }
