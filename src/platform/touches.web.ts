@@ -7,3 +7,8 @@ export const watchTouches = (onTouch: (label: string) => void) =>
       if (labelled) onTouch(labelled.getAttribute('aria-label') ?? '');
     },
   }) as ViewProps;
+
+export const onTouchBegin = (listener: () => void) =>
+  ({ onPointerDown: listener, onWheel: listener }) as ViewProps;
+
+export const ownTouches: ViewProps = { onPointerDown: (event) => event.stopPropagation() };
