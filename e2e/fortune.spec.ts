@@ -101,8 +101,8 @@ for (const [os, rest] of [
 
 test('the wheel and a swing come to rest and open nothing', async ({ phone, page }) => {
   await goHome(phone);
-  // Before the rooms have come there is little to scroll.
-  await expect(page.getByText('TA们的喜欢')).toBeAttached();
+  // Until the favourites are drawn, in an idle moment, there is little to scroll.
+  await expect(page.getByText('进入房间')).toHaveCount(5);
   await page.mouse.move(180, 400);
   await page.mouse.wheel(0, 150);
   await expect.poll(() => offsetOf(page)).toBe(530);
@@ -310,4 +310,42 @@ test('another tab under the open drawer arrives with the tab bar', async ({ phon
   await button(page, '首页').click();
   await expect(page.getByText('下拉查看详情')).toBeVisible();
   await expectClosed(page);
+});
+
+test('a tab tapped while the drawer closes is the one that opens', async ({ phone, page }) => {
+  await goHome(phone);
+  await openDrawer(page);
+  await button(page, '回到首页').evaluate(async (bar: HTMLElement) => {
+    bar.click();
+    await new Promise((drawn) => setTimeout(drawn));
+    // Before the closed drawer goes back to the day, and too late to be open again by then.
+    const month = '[aria-label="月运"]:not([inert] *)';
+    setTimeout(() => document.querySelector<HTMLElement>(month)!.click(), 200);
+  });
+  await expect(button(page, '本月')).toBeVisible();
+  await expectOpen(page);
+});
+
+test('the drawer leads to the masters, the cards and a room', async ({ phone, page, sandbox }) => {
+  await sandbox.setState({ phone: customer, fortuneUnlockedUntil: Date.now() + 86_400_000 });
+  const { luckyInfo, moreImportant } = await loadedBy(page, () => phone.login(customer));
+  await openDrawer(page);
+  for (const { question, masterInfo } of [luckyInfo![0]!, moreImportant!]) {
+    await button(page, question!).first().click();
+    await expect(page.getByText(String(masterInfo!.masterId)).first()).toBeAttached();
+    await expect(button(page, '回到首页')).toHaveCount(0);
+    await phone.back();
+    await expectOpen(page);
+  }
+
+  await page.getByText('塔罗抽牌解惑').click();
+  await expect(page.getByRole('tab', { name: '卡牌' })).toHaveAttribute('aria-selected', 'true');
+  await expectClosed(page);
+
+  await button(page, '首页').click();
+  await openDrawer(page);
+  await button(page, '在线提问').click();
+  await expect(button(page, '我的')).toHaveCount(0);
+  const reports = JSON.stringify(await phone.calls('RangersAppLogModule.onEventV3'));
+  expect(reports.match(/首页下拉在线提问/g)).toHaveLength(2);
 });

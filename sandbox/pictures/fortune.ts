@@ -53,7 +53,7 @@ function draw({ name, period, score, parts, motto }: Poster, ink: typeof byDay) 
     width,
     height,
     ink.ground,
-    words(name, { x, y: 84, size: 38, fill: ink.text }),
+    words(name, { x, y: 84, size: Math.min(38, (width - 64) / name.length), fill: ink.text }),
     words(period, { x, y: 126, size: 22, fill: ink.quiet, spacing: 1 }),
     starRing({ x, y: 350, radius: 200, opacity: 0.55, line: 1.1 }).replaceAll(
       colour.gold,

@@ -9,7 +9,7 @@ export interface DragScrollProps extends ScrollViewProps {
 }
 
 /** A scroll view that begins at its `contentOffset`, can be dragged, and says when it is. */
-export function DragScrollView({ ref, rests: _, ...props }: DragScrollProps) {
+export function DragScrollView({ ref, rests, ...props }: DragScrollProps) {
   const list = useRef<ScrollView>(null);
   const isPlaced = useRef(false);
   useImperativeHandle(ref, () => list.current!, []);
@@ -20,5 +20,8 @@ export function DragScrollView({ ref, rests: _, ...props }: DragScrollProps) {
       list.current?.scrollTo({ ...props.contentOffset, animated: false });
     isPlaced.current = true;
   }
-  return <Animated.ScrollView ref={list} onContentSizeChange={place} {...props} />;
+  // A tap on an iPhone's status bar would take a resting list all the way up, and leave it there.
+  return (
+    <Animated.ScrollView ref={list} scrollsToTop={!rests} onContentSizeChange={place} {...props} />
+  );
 }

@@ -36,11 +36,14 @@ export function FateScore({ index, isAwaited }: Props) {
       </View>
       <View style={styles.signs}>
         <View style={styles.pictures}>
-          {index?.signPic?.slice(0, 2).map((uri, place) => (
-            <View key={place} style={styles.picture}>
-              <Picture uri={uri} />
-            </View>
-          ))}
+          {index?.signPic
+            ?.slice(0, 2)
+            .filter(Boolean)
+            .map((uri, place) => (
+              <View key={place} style={styles.picture}>
+                <Picture uri={uri} />
+              </View>
+            ))}
         </View>
         <Text size={12} center numberOfLines={2} style={{ color: colors.body }}>
           {index?.signDescribe}

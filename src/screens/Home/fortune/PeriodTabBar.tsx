@@ -43,7 +43,6 @@ export function PeriodTabBar({ ref, isPulledDown, onChange, resetDrawer }: Props
   const showsSign = useShowsSign();
 
   function setTab(type: TabsEnum) {
-    clearTimeout(switching.current);
     setCurrent(type);
     onChange(type);
   }

@@ -146,7 +146,7 @@ const corners = { borderTopLeftRadius: radius.card, borderTopRightRadius: radius
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
-  feed: { position: 'absolute', left: 0, right: 0, bottom: 0, overflow: 'hidden' },
+  feed: { ...corners, position: 'absolute', left: 0, right: 0, bottom: 0, overflow: 'hidden' },
   head: { height: HEAD_HEIGHT, outlineWidth: 0 },
   hint: { position: 'absolute', top: HEAD_HEIGHT, left: 0, right: 0 },
   first: { ...corners, minHeight: radius.card, marginBottom: -size(1) },

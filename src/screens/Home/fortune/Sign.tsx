@@ -30,11 +30,9 @@ export function Sign({ isShown }: { isShown: boolean }) {
       async function load() {
         const { content } = await getSignRecord();
         if (!content || !isLatest) return;
-        const { consecutiveDays, signInStatus } = content;
-        setStreak({
-          consecutiveDays: signInStatus ? consecutiveDays : consecutiveDays + 1,
-          isSignedInToday: signInStatus,
-        });
+        const isSignedInToday = Boolean(content.signInStatus);
+        const days = content.consecutiveDays ?? 0;
+        setStreak({ consecutiveDays: isSignedInToday ? days : days + 1, isSignedInToday });
       }
       const cancel = afterDrawing(() => load().catch(() => {})); // The client has told the user.
       return () => {

@@ -27,6 +27,7 @@ import { maskFortuneManager, PullState } from './pull';
 import { useFateIndex } from './useFateIndex';
 import { Wrapper } from './Wrapper';
 
+// Each waits for an idle moment whenever it is placed, so they stay placed while the drawer is closed.
 const FateDetails = later(async () => (await import('./details')).FateDetails);
 const UserNav = later(async () => (await import('./details')).UserNav);
 const OnlineQuestionCard = later(async () => (await import('./details')).OnlineQuestionCard);
@@ -42,7 +43,7 @@ const CLOSED_AFTER = 380;
 
 /** The content of the drawer: the fortune of the chosen profile, for a day, a week or a month. */
 export const UserFateCard = memo(function UserFateCard(props: Props) {
-  const { isPulledDown, resetDrawer, liveDetail } = props;
+  const { isPulledDown, resetDrawer } = props;
   const navigation = useNavigation();
   const profile = useAppSelector((state) => state.profiles.fateProfile);
   const isKnown = useAppSelector(areProfilesKnown);
@@ -87,7 +88,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
 
   return (
     <Wrapper
-      nav={<UserNav goBack={resetDrawer} />}
+      nav={areDetailsDue && <UserNav isPulledDown={isPulledDown} goBack={resetDrawer} />}
       isPulledDown={isPulledDown}
       resetDrawer={resetDrawer}
     >
@@ -127,9 +128,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
               )}
             </View>
           </DragScrollView>
-          {isPulledDown && liveDetail && (
-            <OnlineQuestionCard liveDetail={liveDetail} resetDrawer={resetDrawer} />
-          )}
+          {areDetailsDue && <OnlineQuestionCard {...props} />}
         </LoadingWrapper>
       )}
       {!profile && isKnown && (

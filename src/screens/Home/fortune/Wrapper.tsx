@@ -46,7 +46,7 @@ export function Wrapper({ nav, children, isPulledDown, resetDrawer }: Props) {
           color={colors.ring}
           style={[styles.ring, { opacity: colors.night ? 0.28 : 0.16 }]}
         />
-        <View style={styles.nav}>{isPulledDown && nav}</View>
+        <View style={styles.nav}>{nav}</View>
         {children}
       </Moving>
       <View {...inert(!isPulledDown)}>

@@ -7,6 +7,7 @@ import { openMaster } from '#/features/counsellors/masterTalk';
 import { navigate } from '#/navigation/service';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
+import { logger } from '#/shell/logger';
 import { Glyph } from '#/ui/Glyph';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -27,7 +28,7 @@ export function FateInfo({ title, icon: Icon, cardData }: Props) {
   return (
     <View>
       <View style={styles.heading}>
-        <Icon size={size(22)} color={colors.ring} strokeWidth={1.6} />
+        <Icon size={size(24)} color={colors.ring} strokeWidth={1.6} />
         <Text size={17} bold role="heading">
           {title}
         </Text>
@@ -44,7 +45,11 @@ function Card({ title, fortuneLevel, levelColor, levelBgColor, pic, question, ..
   const begun = card.startNum ?? 0;
   const left = card.endNum ?? 0;
   const level = { color: levelColor ?? colors.text, backgroundColor: levelBgColor ?? colors.faint };
-  const ask = () => openMaster(navigate, card.masterInfo, {}, 13);
+
+  function ask() {
+    if (card.masterInfo) openMaster(navigate, card.masterInfo, {}, 13);
+    else logger.error('[home:FateInfo:Card][handleTarotClick]', 'The card names no master');
+  }
 
   return (
     <Panel>

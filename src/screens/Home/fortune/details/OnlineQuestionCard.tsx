@@ -11,15 +11,18 @@ import { Touch } from '#/ui/Touch';
 import { day } from '#/ui/tokens';
 
 interface Props {
-  liveDetail: CounselorLiveItem;
+  isPulledDown: boolean;
+  liveDetail?: CounselorLiveItem;
   resetDrawer(): void;
 }
 
 /** Floats over the open drawer: somebody who is live and can be asked right now. */
-export function OnlineQuestionCard({ liveDetail, resetDrawer }: Props) {
-  const { counselor, live } = liveDetail;
+export function OnlineQuestionCard({ isPulledDown, liveDetail, resetDrawer }: Props) {
+  const offer = isPulledDown ? liveDetail : undefined;
 
   useEffect(() => {
+    if (!offer) return;
+    const { counselor, live } = offer;
     reportBuryingPoint('belichtung_melden', {
       counselor_user_id: counselor.userId,
       counselor_name: counselor.nickname,
@@ -29,7 +32,10 @@ export function OnlineQuestionCard({ liveDetail, resetDrawer }: Props) {
       itemKey: counselor.userId,
       location: '首页下拉在线提问',
     });
-  }, [liveDetail]);
+  }, [offer]);
+
+  if (!offer) return null;
+  const { counselor, live } = offer;
 
   function enter() {
     if (live) roomManager.goRoom(live.liveId);

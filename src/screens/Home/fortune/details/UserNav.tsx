@@ -17,17 +17,24 @@ const SELF = 1;
 const chooseProfile = () => navigate('ArchiveManage', { select: 1, selectLimit: 'fate' });
 const share = () => shareIndex('指数详情右上角点击分享每日指数');
 
-/** The top of the open drawer: whose fortune it is. A visit of the fortune lasts as long as this. */
-export function UserNav({ goBack }: { goBack?: () => void }) {
+interface Props {
+  isPulledDown: boolean;
+  goBack(): void;
+}
+
+/** The top of the open drawer: whose fortune it is. A visit of the fortune lasts while this shows. */
+export function UserNav({ isPulledDown, goBack }: Props) {
   const profile = useAppSelector((state) => state.profiles.fateProfile);
   const ownAvatar = useAppSelector((state) => state.userInfo.avatar);
   const avatar = profile?.profileRelationId === SELF ? ownAvatar : profile?.profileAvatar;
 
   useEffect(() => {
+    if (!isPulledDown) return;
     routeAnalytics.onPageExposure('fortune_page');
     return () => routeAnalytics.onPageClose();
-  }, []);
+  }, [isPulledDown]);
 
+  if (!isPulledDown) return null;
   return (
     <View style={styles.bar}>
       <IconButton icon={ChevronLeft} size={26} label="返回" onPress={goBack} />
