@@ -72,6 +72,37 @@ test('every entry leads on', async ({ phone, page, sandbox }) => {
   expect(opened?.query).toMatchObject({ firstCategoryId: '198', sid: evaluationSession });
 });
 
+test('two quick taps on an entry open its page once', async ({ phone, page, sandbox }) => {
+  await sandbox.setWorld({ homePopups: false });
+  await phone.login(customer);
+  await expect(page.getByText(/[1-9]\d\/100/).first()).toBeVisible();
+  await button(page, '生辰').evaluate((entry: HTMLElement) => {
+    entry.click();
+    entry.click();
+  });
+  await expect(button(page, '首页')).toBeHidden();
+  await phone.back();
+  await expect(button(page, '首页')).toBeVisible();
+});
+
+test('a slow home record does not undo a tap on the music', async ({ phone, page, sandbox }) => {
+  await sandbox.setWorld({ homePopups: false });
+  await phone.login(customer);
+  await expect.poll(() => sandbox.requests('/card/back/selected')).toHaveLength(1);
+
+  const music = page.getByRole('switch', { name: '背景音乐' });
+  await page.route(/queryHomePageV2/, async (route) => {
+    const response = await route.fetch();
+    await music.click();
+    await expect(music).toBeChecked();
+    await route.fulfill({ response });
+  });
+  await comeBack(page);
+  // The card back is asked for when the record has been taken in.
+  await expect.poll(() => sandbox.requests('/card/back/selected')).toHaveLength(2);
+  await expect(music).toBeChecked();
+});
+
 test('a mouse pushes the banners on without opening one', async ({ phone, page, sandbox }) => {
   await sandbox.setWorld({ homePopups: false });
   await phone.login(customer);
@@ -92,6 +123,28 @@ test('a tap before the profiles have come waits for them', async ({ phone, page,
   await button(page, '生辰').click();
   await expect.poll(async () => (await phone.log()).join()).toContain('[BirthdayCalendar]');
   expect((await phone.log()).join()).not.toContain('[ModifyArchive]');
+});
+
+test('with nobody chosen, the chart asks for whom and arrives with the tabs', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setWorld({ homePopups: false });
+  const { profiles } = await sandbox.state(customer);
+  await sandbox.setState({
+    phone: customer,
+    profiles: (profiles as object[]).map((profile) => ({ ...profile, defaultSelection: 2 })),
+  });
+  await phone.login(customer);
+  await button(page, '星图').click();
+  await text(page, '阿川').click();
+  await button(page, '确定').click();
+  await expect(button(page, '探索')).toHaveAttribute('aria-selected', 'true');
+  await expect(text(page, '本命').first()).toBeVisible();
+  await button(page, '首页').click();
+  await button(page, '生辰').click();
+  await expect.poll(async () => (await phone.log()).join()).toContain('[BirthdayCalendar]');
 });
 
 test('a new customer is welcomed, asked once, and reminded of the coupon', async ({

@@ -9,12 +9,14 @@ import { rememberUser } from '#/session/user';
 import { BackgroundMusic, SettingType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { setDataSync } from '#/shell/storage';
-import { useAppDispatch } from '#/store';
+import { store, useAppDispatch } from '#/store';
 import { whenProfilesKnown } from '#/store/known';
 import { togglePlaying } from '#/store/music';
 import { fetchHomePageUser, setUserInfo } from '#/store/userInfo';
 import { setTheme, THEME_MODE } from '#/store/userSetting';
 import { whenIdle } from '#/ui/whenIdle';
+
+const isMusicOn = () => store.getState().music.isPlaying;
 
 /** Loads the hot rooms and what pages everywhere count on: the user's data, music, card back and theme. */
 export function useHomeData(getHotList: () => Promise<void>) {
@@ -31,11 +33,13 @@ export function useHomeData(getHotList: () => Promise<void>) {
 
   async function initHomeData() {
     const isSameUser = rememberUser();
+    const wasMusicOn = isMusicOn();
     void getHotList();
     try {
       const user = await dispatch(fetchHomePageUser()).unwrap();
       if (!user || !isSameUser()) return;
-      setMusic(user.noticeState);
+      // A tap on the switch meanwhile is newer than this reply.
+      if (isMusicOn() === wasMusicOn) setMusic(user.noticeState);
     } catch (error) {
       logger.error('queryHomePageV2 init error:', error);
     }
@@ -47,9 +51,9 @@ export function useHomeData(getHotList: () => Promise<void>) {
 
   async function initTheme() {
     const isSameUser = rememberUser();
-    const { content } = await getUserSettings({ settingFields: ['BLACK_MODE'] });
+    const { success, content } = await getUserSettings({ settingFields: ['BLACK_MODE'] });
     const saved = content?.find(({ settingField }) => settingField === 'BLACK_MODE');
-    if (saved && isSameUser())
+    if (success && saved && isSameUser())
       dispatch(setTheme(saved.settingValue === '1' ? THEME_MODE.NIGHT : THEME_MODE.DAY));
   }
 

@@ -10,7 +10,6 @@ import { getHomeQuestions } from '#/api/home';
 import { useRecommendedTestStatus } from '#/features/reports/useRecommendedTestStatus';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { useWording } from '#/features/settings/useWording';
-import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useContent } from '#/ui/hooks/useContent';
 import { gradient } from '#/ui/styling';
@@ -18,7 +17,14 @@ import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, fade, radius, space } from '#/ui/tokens';
 import { useChosenMode } from '#/ui/useChosenMode';
-import { openBirthChart, openChart, openSection, reportEntry } from './entries';
+import {
+  openBirthChart,
+  openChart,
+  openHealing,
+  openLovePortrait,
+  openSection,
+  reportEntry,
+} from './entries';
 import { CommunityCard, QuickAskCard, TestCard } from './SubCards';
 
 /** The way to every reading, and two wider cards below it. */
@@ -55,7 +61,6 @@ interface EntriesProps {
 
 const Entries = memo(function Entries({ hasReadings, hasTarot, goCombin }: EntriesProps) {
   const { comment } = useWording();
-  const { push } = NavigationService;
   return (
     <View style={styles.entries}>
       {hasTarot && <Entry name="tarot" label={comment.tarot} open={() => openSection('tarot')} />}
@@ -63,15 +68,11 @@ const Entries = memo(function Entries({ hasReadings, hasTarot, goCombin }: Entri
         <>
           <Entry name="xingpan" label={comment.astrology} open={openChart} />
           <Entry name="hepan" label={comment.compatibility} open={goCombin} />
-          <Entry
-            name="love_portrait_introduce"
-            label="真爱画像"
-            open={() => push('LovePortraitIntroduce', {})}
-          />
+          <Entry name="love_portrait_introduce" label="真爱画像" open={openLovePortrait} />
           <Entry name="shengchen" label={comment.birthday} open={openBirthChart} />
         </>
       )}
-      <Entry name="liaoyu" label="聊愈" open={() => push('ChatCure')} />
+      <Entry name="liaoyu" label="聊愈" open={openHealing} />
     </View>
   );
 });

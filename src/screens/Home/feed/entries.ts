@@ -4,7 +4,7 @@ import type { CombinArchiveHandle } from '#/features/profiles/CombinArchivePopup
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { communityABTest } from '#/features/settings/configSettings';
 import { RoomUtils } from '#/navigation/roomUtils';
-import { NavigationService, navigate } from '#/navigation/service';
+import { NavigationService, navigate, rootNavigationRef } from '#/navigation/service';
 import { rememberUser } from '#/session/user';
 import { EXERCISE_TOOL_H5_URL } from '#/shell/environment';
 import { showToast } from '#/shell/toast';
@@ -12,7 +12,14 @@ import { showToast } from '#/shell/toast';
 // Where the feed's cards lead. What follows a form may run when the tabs have been replaced, so
 // none of this goes through the home page's own navigation.
 
-const { push, replace } = NavigationService;
+const { replace } = NavigationService;
+
+const isHomeInFront = () => rootNavigationRef.getCurrentRoute()?.name === 'Home';
+
+/** A second tap, made before the page of the first has covered the feed, opens no second copy. */
+function push(name: string, params?: object) {
+  if (isHomeInFront()) NavigationService.push(name, params);
+}
 
 export const reportEntry = (function_name: string) =>
   reportBuryingPoint('home_click_function', { function_name });
@@ -48,6 +55,10 @@ export function openCompatibility(prompt: CombinArchiveHandle | null) {
   });
 }
 
+export const openLovePortrait = () => push('LovePortraitIntroduce', {});
+
+export const openHealing = () => push('ChatCure');
+
 export function openQuickAsk() {
   push('MasterQuickAskScreen', {});
   reportEntry('quick_ask');
@@ -76,7 +87,8 @@ async function testSession() {
 
 export async function openTests() {
   const session = !isLoggingIn && (await testSession());
-  if (!session) return;
+  // The login may have taken a while, in which the user has gone elsewhere.
+  if (!session || !isHomeInFront()) return;
   const query = `firstCategoryId=198&sid=${session.sessionId}&userId=${session.userId}`;
   const address = `${EXERCISE_TOOL_H5_URL}/exercise-tool/psychology/lumiTestHome?${query}`;
   push('WebViewContainer', { uri: encodeURIComponent(address), showSafeArea: true });
