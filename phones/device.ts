@@ -54,6 +54,7 @@ jest.mock('react-native-webview', () => {
   return { __esModule: true, default: WebView, WebView };
 });
 jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///picture.png' }));
+jest.mock('lottie-react-native', () => ({ __esModule: true, default: () => null }));
 
 jest.mock('expo-asset', () => {
   const asset = {
