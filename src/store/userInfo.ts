@@ -72,10 +72,20 @@ export const fetchHomePageUser = createAsyncThunk('userInfo/fetchHomePageUser', 
   const { content } = await queryHomePageV2();
   if (!content) return;
   const { userInfo, emotionNewUser, noticeState } = content;
+  // By name: whatever else the server adds must not land on our own fields.
+  const { avatar, nickname, genderStr, birthday, birthtime, lumiBean, phoneCode, joinDay } =
+    userInfo;
   const stored = Utils.isMusicPlay() ? BackgroundMusic.PLAY : BackgroundMusic.PAUSE;
   return {
-    ...userInfo,
-    gender: userInfo.genderStr === '男' ? 1 : 2,
+    avatar,
+    nickname,
+    genderStr,
+    birthday,
+    birthtime,
+    lumiBean,
+    phoneCode,
+    joinDay,
+    gender: genderStr === '男' ? 1 : 2,
     region: userInfo.region ?? ['', '', ''],
     emotionNewUser,
     noticeState: noticeState ?? stored,
