@@ -56,6 +56,15 @@ async function drag(page: Page, from: number, to: number, y = 150) {
   await page.mouse.up();
 }
 
+async function swipe(page: Page, from: number, to: number, y: number) {
+  const screen = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints: x ? [{ x, y }] : [] });
+  await touch('touchStart', from);
+  for (const step of [1, 2, 3, 4]) await touch('touchMove', from + ((to - from) * step) / 4);
+  await touch('touchEnd');
+}
+
 async function recharge(page: Page) {
   await choice(page, '选择充值金额', '立即充值').click();
   await page.getByRole('dialog', { name: '微信支付' }).getByText('确认支付').click();
@@ -81,10 +90,14 @@ test('the pages follow a drag, which presses nothing', async ({ phone }) => {
   await button(page, '退出清屏').click();
   await expect(sofa).toBeInViewport({ ratio: 1 });
 
-  for (let stop = 0; stop < 25; stop++) {
-    await page.keyboard.press('Tab');
-    await expect(page.getByText('退出清屏')).not.toBeInViewport();
-  }
+  // A finger, also on the chat, which scrolls the other way.
+  await swipe(page, 40, 300, 660);
+  await expect(button(page, '退出清屏')).toBeInViewport({ ratio: 1 });
+  await swipe(page, 300, 40, 400);
+  await expect(sofa).toBeInViewport({ ratio: 1 });
+
+  for (let stop = 0; stop < 25; stop++) await page.keyboard.press('Tab');
+  await expect(page.getByText('退出清屏')).not.toBeInViewport();
 });
 
 test('the drawer leads to another room, which ends', async ({ phone, sandbox }) => {
@@ -100,6 +113,10 @@ test('the drawer leads to another room, which ends', async ({ phone, sandbox }) 
   await drag(page, 60, 340);
   await expect(title).toHaveCount(0);
   await expect(button(page, '更多直播'), 'the pages stay').toBeInViewport({ ratio: 1 });
+  await button(page, '更多直播').click();
+  await expect(other).toBeInViewport();
+  await swipe(page, 210, 360, 200);
+  await expect(title).toHaveCount(0);
   await button(page, '更多直播').click();
   await phone.back();
   await expect(title).toHaveCount(0);
@@ -228,6 +245,19 @@ test('charts and cards of the guest reach the centre', async ({ phone, sandbox, 
   for (const page of [host, guest]) await expect(places(page)).toHaveText(['过去', '现在', '未来']);
 
   await button(host, '关闭展示').click();
+  const chooser = guest.waitForEvent('filechooser');
+  await guestPhone.permission('photos', 'granted');
+  await button(guest, '发图片').click();
+  await (await chooser).setFiles({
+    name: 'a.png',
+    mimeType: 'image/png',
+    buffer: await guest.screenshot(),
+  });
+  await choice(host, '用户向你发送了照片', '接收').click();
+  for (const page of [host, guest])
+    await expect(picture(page, '图片').locator('img')).toBeVisible();
+
+  await button(host, '关闭展示').click();
   await sandbox.say(customer, { data: ['1', '999', '3'] }, 'taluo');
   await choice(host, '用户向你发送卡牌', '接收').click();
   await expect(places(host)).toHaveText(['过去', '未来']);
@@ -245,22 +275,21 @@ test('an anonymous guest queues, is called, and stays unknown', async ({
 }) => {
   const host = phone.page;
   const liveId = await goLive(phone, sandbox);
-  const [guestPhone, thirdPhone] = await Promise.all([anotherPhone(customer), anotherPhone(third)]);
-  const [guest, watcher] = [guestPhone.page, thirdPhone.page];
-  await enter(guestPhone, '青禾');
-  await enter(thirdPhone, '青禾');
-  await button(watcher, '解惑沙发').click();
-  await choice(watcher, '连麦申请', /^(立即|免费)连麦$/).click();
+  const [guestPhone, watcherPhone] = await Promise.all([
+    anotherPhone(customer),
+    anotherPhone(listener),
+  ]);
+  const [guest, watcher] = [guestPhone.page, watcherPhone.page];
+  await Promise.all([enter(guestPhone, '青禾'), enter(watcherPhone, '青禾')]);
+  await sandbox.enter(third, liveId);
+  await sandbox.apply(third, liveId);
   await button(host, /^接受/).click();
   await see(guest, '公开连麦中');
 
   await button(guest, '匿名连麦').click();
   await button(guest, '立即1v1匿名连麦').click();
   await see(guest, '排麦成功，请关注麦序动态');
-  await button(watcher, '下麦').click();
-  await button(watcher, '结束连麦').click();
-  await see(watcher, 'masterUserId');
-  await thirdPhone.back();
+  await sandbox.kit(third, 'leaveSeat');
 
   await see(host, '下一位：');
   await see(host, '即将开始1v1匿名连麦');
@@ -272,8 +301,7 @@ test('an anonymous guest queues, is called, and stays unknown', async ({
 
   await sandbox.say(customer, '这句话只说给你听');
   await see(host, '这句话只说给你听');
-  await sandbox.enter(listener, liveId);
-  await sandbox.say(listener, '我在等你们');
+  await sandbox.say(third, '我在等你们');
   await see(watcher, '我在等你们');
   await expect(watcher.getByText('这句话只说给你听')).toHaveCount(0);
   for (const page of [host, watcher]) {

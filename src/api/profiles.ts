@@ -30,6 +30,9 @@ export interface ArchiveProfile {
   profileAvatar?: string | null;
 }
 
+/** The relation of the user's own profile. */
+export const SELF = 1;
+
 export const getProfilesList = () =>
   get<{ profilesList: ArchiveProfile[] } | null>('/astrolabe/profilesList');
 

@@ -7,6 +7,7 @@ import {
   getProfileChange,
   getProfilesList,
   queryUserSelectProfile,
+  SELF,
   type SelectedProfile,
   updateProfiles,
 } from '#/api/profiles';
@@ -58,7 +59,6 @@ const initialState: ProfilesState = {
 
 type ProfileForm = Parameters<typeof updateProfiles>[0];
 
-const SELF = 1;
 const SELECTED = 1;
 
 const ownOf = (profiles: ArchiveProfile[]) =>

@@ -102,6 +102,18 @@ describe('an anonymous guest is nowhere in the document', () => {
     expect(document.body.innerHTML).not.toMatch(/林|linwan/);
   });
 
+  test('nor does the header tell by the place of the mask, or by the face that follows it', async () => {
+    const present = { ...roomInfo(), liveChange: { onlineUser: ['me', 'guest'] } } as RoomInfo;
+    await show(Audience, { roomInfo: present, isHost: true });
+    expect(buttons()).toEqual(['小满', '林晚']);
+    await change({ seatMember: guest, isO2O: true });
+    expect(buttons()).toEqual(['匿名用户', '小满']);
+    await change({ seatMember: undefined, isO2O: false, micPositionInfoes: [] });
+    expect(buttons()).toEqual(['小满']);
+    await change({ micPositionInfoes: [queued(1)] });
+    expect(buttons()).toEqual(['小满', '林晚']);
+  });
+
   test('unlike a public one', async () => {
     await show(Everything, { seatMember: guest });
     expect(document.body.innerHTML).toMatch(/linwan.*林晚/);
@@ -182,6 +194,13 @@ describe('the last minute of coins', () => {
   });
 });
 
+test('a second tap beside the queue, while it slides away, does not bring it back', async () => {
+  await show(RankingComponent, { showPaiList: true });
+  const beside = document.querySelector<HTMLElement>('[role=dialog] [aria-hidden][tabindex]')!;
+  for (const _ of [1, 2]) await act(async () => beside.click());
+  expect(roomManager.roomData.showPaiList).toBeFalsy();
+});
+
 test('the back key closes one thing a press, and asks to leave last', () => {
   const endRoom = vi.spyOn(roomManager, 'endRoom').mockReturnValue(undefined);
   const open = ['showPayWarn', 'showPay', 'showXiamai', 'showMore'] as const;
@@ -242,16 +261,6 @@ describe('what a member sends to the centre', () => {
     const profiles = profilesOf(sent as unknown as CenterData);
     expect(profiles).toEqual([{ id: 1, birthdayStr: '1998-06-21' }]);
     expect(birthLines(profiles[0]!)).toEqual([' 女 1998/06/21  [公历]', '出生：', '现居：']);
-  });
-
-  test("an anonymous guest's own profile has no name", () => {
-    roomManager.set({ isO2O: true, seatMember: guest });
-    const dangAn = [
-      { id: 1, nickname: '晚晚', profileRelationId: 1 },
-      { id: 2, nickname: '他', profileRelationId: 2 },
-    ];
-    const names = profilesOf({ dangAn } as CenterData).map(({ nickname }) => nickname);
-    expect(names).toEqual(['匿名用户', '他']);
   });
 
   test("a late picture is not taken for the next content's", () => {

@@ -55,6 +55,7 @@ const styles = StyleSheet.create({
   area: { flex: 1, overflow: 'hidden', borderRadius: radius.card, backgroundColor: SHADE },
   wheel: { flex: 1, margin: size(8) },
   // As high as the close button, which would cover the hour's pillar.
-  title: { lineHeight: size(48), paddingHorizontal: size(16) },
-  tall: { width: '100%', height: size(360) },
+  title: { lineHeight: size(52), paddingHorizontal: size(16) },
+  // The unfolded tools stand on the lower right corner: the last rows scroll out from under them.
+  tall: { width: '100%', height: size(360), marginBottom: size(132) },
 });

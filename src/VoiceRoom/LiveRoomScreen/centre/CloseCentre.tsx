@@ -14,7 +14,7 @@ export const CloseCentre = ({ style }: { style?: StyleProp<ViewStyle> }) => (
 );
 
 const styles = StyleSheet.create({
-  corner: { position: 'absolute', top: 0, right: 0, padding: size(8) },
+  corner: { position: 'absolute', top: 0, right: 0, padding: size(12) },
   disc: {
     width: size(32),
     height: size(32),

@@ -15,7 +15,7 @@ export const ImCard = ({ seletCards }: { seletCards?: readonly (TarotCard | unde
         <View role="img" aria-label={card.name} style={styles.card}>
           <Picture uri={cardPicture(card)} fit="cover" />
         </View>
-        <Text size={13} tone="action" center style={styles.label}>
+        <Text size={13} center style={styles.label}>
           {places[place]}
         </Text>
       </View>
@@ -24,8 +24,9 @@ export const ImCard = ({ seletCards }: { seletCards?: readonly (TarotCard | unde
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-evenly', padding: size(10) },
-  place: { gap: size(10) },
-  card: { width: size(80), height: size(128), borderRadius: size(8), overflow: 'hidden' },
-  label: { fontWeight: '500' },
+  row: { flexDirection: 'row', justifyContent: 'space-evenly', gap: size(4), padding: size(10) },
+  // More than a spread of three grow smaller.
+  place: { width: size(80), flexShrink: 1, gap: size(10) },
+  card: { width: '100%', aspectRatio: 80 / 128, borderRadius: size(12), overflow: 'hidden' },
+  label: { fontWeight: '500', color: '#B56BFE' },
 });

@@ -1,6 +1,6 @@
 import type { CachedProfile } from '#/features/chart/request';
 import { roomManager } from '#/features/room/roomManager';
-import { ANONYMOUS_NAME, type CenterData } from '#/features/room/types';
+import type { CenterData } from '#/features/room/types';
 import { cardByNumber, type TarotCard } from '#/features/tarot/deck';
 
 // What lies in the centre was sent by a member: nothing in it is taken on trust.
@@ -20,8 +20,7 @@ export function profilesOf(content: CenterData) {
     soundProfiles.get(content) ??
     listOf(content.dangAn)
       .filter((profile) => ['string', 'number'].includes(typeof profile?.id))
-      .map(withoutRecords)
-      .map(masked);
+      .map(withoutRecords);
   soundProfiles.set(content, profiles);
   return profiles;
 }
@@ -31,13 +30,6 @@ const withoutRecords = (profile: CachedProfile) =>
   Object.fromEntries(
     Object.entries(profile).filter(([, value]) => typeof value !== 'object'),
   ) as CachedProfile;
-
-/** An anonymous guest's own profile would tell their name. */
-function masked(profile: CachedProfile) {
-  const { isO2O, seatMember } = roomManager.roomData;
-  const isOwn = profile.profileRelationId === 1 || profile.nickname === seatMember?.name;
-  return isO2O && isOwn ? { ...profile, nickname: ANONYMOUS_NAME } : profile;
-}
 
 /** Cards that the deck does not know are left out; the others keep their places in the spread. */
 export const cardsOf = (sent?: readonly (TarotCard | undefined)[] | null) =>

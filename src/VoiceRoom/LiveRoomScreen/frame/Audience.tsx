@@ -9,13 +9,13 @@ import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
 import { SHADE } from '../glass';
 import { isO2OMember } from '../seats/occupant';
+import { audienceAccounts } from './audienceAccounts';
 
 /** Who is in the room; the counsellor can look each of them up. */
 export function Audience() {
   const list = useRef<FlatList<RoomMember>>(null);
-  const { roomInfo, messages } = roomManager.roomData;
-  const accounts = roomInfo?.liveChange?.onlineUser ?? [];
-  const members = accounts.flatMap((account) => getMemberByAccount(account) ?? []);
+  const { messages } = roomManager.roomData;
+  const members = audienceAccounts().flatMap((account) => getMemberByAccount(account) ?? []);
 
   useEffect(() => {
     list.current?.scrollToOffset({ offset: 0, animated: true });

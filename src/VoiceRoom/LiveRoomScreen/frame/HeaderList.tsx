@@ -3,7 +3,7 @@ import Minimize2 from 'lucide-react-native/icons/minimize-2';
 import Power from 'lucide-react-native/icons/power';
 import Share2 from 'lucide-react-native/icons/share-2';
 import X from 'lucide-react-native/icons/x';
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { MemberAvatar } from '#/features/room/MemberAvatar';
@@ -60,9 +60,12 @@ function Counsellor() {
   const { avatar, nickname, userId } = roomInfo?.counselor ?? {};
   const offersFollow = !isHost && !roomManager.roomData.isFollow;
 
+  const [asking, setAsking] = useState(false);
+
   function follow() {
     if (!roomInfo) return;
-    void roomManager.follow(roomInfo.liveRecord.hostUserId);
+    setAsking(true);
+    void roomManager.follow(roomInfo.liveRecord.hostUserId).finally(() => setAsking(false));
     reportBuryingPoint('live_room_click_header_follow', {
       counselor_name: nickname,
       counselor_userId: userId,
@@ -88,7 +91,7 @@ function Counsellor() {
         </Text>
       </View>
       {offersFollow && (
-        <Touch onPress={follow} style={styles.target}>
+        <Touch onPress={follow} disabled={asking} style={styles.target}>
           <View style={styles.follow}>
             <Text size={12} bold tone="onAction">
               关注

@@ -18,13 +18,18 @@ import { QueueRow } from './QueueRow';
 
 const linkStatus = () => roomManager.roomInfo?.liveChange?.waitMicroPhoneStatus ?? 1;
 
+/** A second tap, while the sheet slides away, would open it again. */
+function close() {
+  if (roomManager.roomData.showPaiList) roomManager.switchMicroList();
+}
+
 /** The queue for the microphone. */
 export function RankingComponent() {
   const visible = Boolean(roomManager.roomData.showPaiList);
   return (
     <Theme mode="day">
       <LuMiModal visible={visible} style={styles.area}>
-        <TapOutside onPress={() => roomManager.switchMicroList()} />
+        <TapOutside onPress={close} />
         <Queue />
       </LuMiModal>
     </Theme>
@@ -74,7 +79,7 @@ function LinkSwitch() {
     DialogUtils.showDialog({
       title: '是否关闭连麦',
       confirmText: '确定',
-      onConfirm: () => roomManager.switchPaimai(),
+      onConfirm: roomManager.stay.guard(() => roomManager.switchPaimai()),
       onCancel: DialogUtils.closeDialog,
     });
   }

@@ -1,4 +1,5 @@
 import type { Skill } from '#/api/live';
+import { type ArchiveProfile, SELF } from '#/api/profiles';
 import { uploadScreenshot } from '#/api/uploads';
 import { Permission } from '#/features/permissions/permission';
 import type { ArchivePickResult } from '#/features/profiles/picking';
@@ -14,7 +15,7 @@ import { voiceRoomLog } from '#/shell/logUtils';
 import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
-import type { RoomCustomMessage, RoomMessage } from '../types';
+import { ANONYMOUS_NAME, type RoomCustomMessage, type RoomMessage } from '../types';
 import { LINK_FIRST } from './applying';
 import { ignore } from './stay';
 
@@ -150,6 +151,13 @@ export function askByTool(
   }
 }
 
+/** An anonymous guest's own profile would tell who they are, also after the link: it goes without. */
+function asShown({ roomData: { isO2O, me } }: RoomManager, profile: ArchiveProfile) {
+  const isOwn = profile.profileRelationId === SELF || profile.nickname === me?.name;
+  if (!isO2O || !isOwn) return profile;
+  return { ...profile, nickname: ANONYMOUS_NAME, profileAvatar: undefined };
+}
+
 /** Lets the user choose `select` profiles and sends them. Who has none makes one first. */
 export function goArchive(
   room: RoomManager,
@@ -167,9 +175,13 @@ export function goArchive(
     // The list waits to be led away, and there is no room to go back to.
     if (stay.isOver) return RoomUtils.removeRoute('ArchiveManage');
     RoomUtils.backToRoom();
-    const ext = { data: choice.data, profilesCount: choice.profilesCount, tool };
+    const send = () => {
+      const data = choice.data.map((profile) => asShown(room, profile));
+      const ext = { data, profilesCount: choice.profilesCount, tool };
+      room.sendMessageAndReceive({ type, ext });
+    };
     cancelProfiles?.();
-    cancelProfiles = stay.after(2000, () => maySend() && room.sendMessageAndReceive({ type, ext }));
+    cancelProfiles = stay.after(2000, () => maySend() && send());
   };
   if (profilesCount >= 1) return navigation.navigate('ArchiveManage', { select, pageCb });
   navigation.navigate('ModifyArchive', {

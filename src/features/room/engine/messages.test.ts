@@ -83,9 +83,9 @@ describe('chosen profiles', () => {
   async function choosing(seat: number) {
     const phone = phoneOf(guest);
     await phone.enter('A', seat);
-    const choose = (name: string) => {
+    const choose = (nickname: string, more?: object) => {
       phone.room.askByTool(phone.room, 2, { skill: '星图', skillNum: 2 });
-      const choice = { data: [{ name }], profilesCount: 2 } as unknown as ArchivePickResult;
+      const choice = { data: [{ nickname, ...more }], profilesCount: 2 } as ArchivePickResult;
       phone.pageParams<ArchiveManageParams>().pageCb?.(choice);
     };
     const sent = () => phone.called('sendTextMessage').map(({ content }) => String(content));
@@ -99,6 +99,21 @@ describe('chosen profiles', () => {
     choose('second');
     await pass(5000);
     expect(sent()).toEqual([expect.stringMatching(/pan-xing.*second/)]);
+  });
+
+  const own = { profileRelationId: 1, profileAvatar: 'face.png' };
+  test.each([
+    [ANONYMOUS, '晚晚', own, '匿名用户'],
+    [ANONYMOUS, guest.name, { profileRelationId: 2 }, '匿名用户'],
+    [ANONYMOUS, '他', { profileRelationId: 2 }, '他'],
+    [PUBLIC, '晚晚', own, '晚晚'],
+  ])('name no anonymous guest: from seat %i, %s', async (seat, nickname, more, shown) => {
+    const { choose, sent } = await choosing(seat);
+    choose(nickname, more);
+    await pass(2000);
+    const [profile] = JSON.parse(sent()[0]!).ext.data;
+    expect(profile.nickname).toBe(shown);
+    expect('profileAvatar' in profile).toBe(seat === PUBLIC);
   });
 
   test('go neither into the next room, nor to everybody when the anonymous link has ended', async () => {
