@@ -1,0 +1,100 @@
+import { getCheckBirth } from '#/api/birthCalendar';
+import { bindSessionIdAndProfileId } from '#/api/readings';
+import { EvaluateType } from '#/features/rating';
+import { getDataSync, setDataSync } from '#/shell/storage';
+import { showToast } from '#/shell/toast';
+import { whenProfilesKnown } from '#/store/known';
+import { singleEquity } from '../equity';
+import { handleBazi } from './birth';
+import { handleAstrolabeFileBtn } from './chartChoice';
+import { connectWebsocket } from './connection';
+import { deleteComponents, handlePostTarotQuestion, initParams } from './question';
+import { noEquity } from './quota';
+import { isPre, MasterType } from './setup';
+import { logFailure, profilesOf, type Talk } from './talk';
+import { handleGetSessionId } from './talkId';
+
+function hasProfiles({ view }: Talk) {
+  const hasOne = profilesOf('single').length > 0;
+  if (view.master?.masterType !== MasterType.chart) return hasOne;
+  return (hasOne && view.mode === 'single') || profilesOf('combin').length > 1;
+}
+
+/** Not before the question is dealt with: the bar is made anew by it, and loses its text. */
+const clearPrefill = (talk: Talk) => talk.show({ prefill: '', inputFocus: false });
+
+/** True: the master is busy with a reading. When it fails, the question was not taken either. */
+export async function handleSend(talk: Talk, question: string): Promise<boolean> {
+  talk.hasAsked = true;
+  // The question and its answer belong to one talk.
+  await talk.whenSettled;
+  if (talk.kind !== 'tarot') await whenProfilesKnown();
+  if (talk.isOver) return false;
+  if (!talk.view.master) throw new Error('The conversation has no master');
+  if (talk.kind !== 'tarot' && !hasProfiles(talk)) {
+    clearPrefill(talk);
+    handleAstrolabeFileBtn(talk);
+    return false;
+  }
+  talk.host.closeMenu();
+  if (!isPre(talk.stage)) return true;
+
+  const isLatest = talk.nextTurn();
+  initParams(talk);
+  const quota = await singleEquity(talk.setup.masterId);
+  if (!isLatest()) return false;
+  deleteComponents(talk, quota > 0 ? { resendMsg: false } : {});
+  talk.show({ quota });
+
+  if (quota <= 0) noEquity(talk, question);
+  else if (!talk.setup.isBirthday || (await passesFixedCheck(talk)))
+    await haveEquity(talk, question, isLatest);
+  if (!isLatest()) return false;
+  clearPrefill(talk);
+  handleEvaluation(talk);
+  return false;
+}
+
+/** The birthday reading asks the service the same thing before every question. */
+async function passesFixedCheck(talk: Talk) {
+  const check = { masterInfoId: 3, masterNickname: '素禾山人', question: '2025-05-01' };
+  const { content } = await getCheckBirth(check);
+  if (!content) throw new Error('The pre-check gave no verdict');
+  talk.state.judgeBirthdayMaster = content;
+  if (content.out_scope_flag && !talk.isOver) showToast(content.out_scope_msg);
+  return !content.out_scope_flag;
+}
+
+async function haveEquity(talk: Talk, question: string, isLatest: () => boolean) {
+  const { state } = talk;
+  if (!state.sessionId && isLatest()) await handleGetSessionId(talk);
+  if (!isLatest()) return;
+  talk.hasBegun = true;
+  state.userQuestionText = question;
+  void handlePostTarotQuestion(talk);
+  if (talk.kind === 'astro') {
+    const binding = { sessionId: state.sessionId, profileId: talk.profileIds };
+    bindSessionIdAndProfileId(binding).catch(logFailure('bindProfiles'));
+  }
+
+  talk.change(talk.items.at(-1)?.id, { showOperator: false });
+  talk.append({ role: 'user', content: question });
+  if (talk.kind === 'birth') void handleBazi(talk, isLatest);
+  else connectWebsocket(talk);
+}
+
+const ratingScenes: Record<number, EvaluateType | undefined> = {
+  [MasterType.singleChart]: EvaluateType.ConstellationSecondQuestion,
+  [MasterType.chart]: EvaluateType.ConstellationMasterSecondQuestion,
+};
+
+/** Every second question to a master of charts is a moment to ask for a rating. */
+function handleEvaluation({ view, host }: Talk) {
+  const type = view.master?.masterType ?? 0;
+  const scene = ratingScenes[type];
+  if (!scene) return;
+  const key = `ApplicationScoring${type}`;
+  const isSecond = getDataSync(key) === '1';
+  setDataSync(key, isSecond ? '0' : '1');
+  if (isSecond) host.onEvaluateInit(scene);
+}

@@ -1,0 +1,97 @@
+import type { ArchivePickResult } from '#/features/profiles/picking';
+import { withProfiles } from '#/features/profiles/withProfiles';
+import { fullWording } from '#/lib/wording';
+import { NavigationService, navigate } from '#/navigation/service';
+import { logger } from '#/shell/logger';
+import { getDataSync, setDataSync } from '#/shell/storage';
+import { store } from '#/store';
+import {
+  chartTypeOf,
+  describeChart,
+  fetchChartDescriptions,
+  hasChartDescriptions,
+} from '../chartTypes';
+import type { ChartType, ProfileMode } from '../types';
+import { chartTypeOfMode } from './proposal';
+import { MasterType } from './setup';
+import type { Talk } from './talk';
+
+// Whose chart is read, and which.
+
+const MODE_KEY = 'LS_ASTROLABEMODE';
+
+const readsOnePerson = ({ kind, view }: Talk) =>
+  kind === 'birth' || view.master?.masterType === MasterType.singleChart;
+
+/** A pair, unless the user chose one person last or has no pair. */
+export function updateAstrolabeMode(talk: Talk) {
+  const { combinUser, profilesCount } = store.getState().profiles;
+  const wantsPair = ['', JSON.stringify('combin')].includes(getDataSync(MODE_KEY));
+  const hasPair = combinUser.length > 1 && profilesCount !== 1;
+  const mode = wantsPair && hasPair && !readsOnePerson(talk) ? 'combin' : 'single';
+  if (mode !== talk.view.mode) talk.show({ mode });
+}
+
+export function setAstrolabeMode(talk: Talk, mode: ProfileMode) {
+  if (mode === talk.view.mode) return;
+  talk.show({ mode });
+  if (talk.stage === 'read-astro') switchUseAstro(talk);
+}
+
+export function handleAstrolabeFileBtn(talk: Talk) {
+  const select = talk.view.mode === 'single' ? 1 : 2;
+  const pageCb = ({ type, profilesCount }: ArchivePickResult) => {
+    const chosen = select === 2 && profilesCount <= 1 ? 'single' : type;
+    setAstrolabeMode(talk, talk.kind === 'birth' ? 'single' : chosen);
+    if (!setDataSync(MODE_KEY, JSON.stringify(chosen)))
+      logger.error('[handleAstrolabeFileBtn:setDataSync:key=>LS_ASTROLABEMODE]');
+    NavigationService.goBack();
+  };
+  const selectLimit = readsOnePerson(talk) ? 'single' : 'single_or_combin';
+  const params = { select, selectLimit, showTab: talk.kind !== 'birth', pageCb };
+  withProfiles(({ hasProfiles }) => {
+    if (hasProfiles) return navigate('ArchiveManage', params);
+    navigate('ModifyArchive', { pageCb: () => NavigationService.replace('ArchiveManage', params) });
+  });
+}
+
+/** The history shows the proposal as it stood last. */
+export function resaveChartProposal(talk: Talk, id = talk.state.answerId) {
+  const { profiles, view } = talk;
+  const astroString = view.useAstro?.name;
+  talk.updateMessageLoop(id, { sessionType: 'histroyAstro', astroString, profiles });
+}
+
+const explanationOf = ({ name }: ChartType) =>
+  `针对你的问题，我为你选择的${fullWording.comment.astrology}类型是「${name}」\n${describeChart(name)}`.trim();
+
+async function explain(talk: Talk, chartType: ChartType) {
+  const id = talk.state.answerId;
+  const write = () => {
+    talk.change(id, { content: explanationOf(chartType) });
+    talk.show();
+    resaveChartProposal(talk, id);
+  };
+  write();
+  if (hasChartDescriptions()) return;
+  await fetchChartDescriptions();
+  const isStillProposed =
+    talk.item(id)?.sessionType === 'astro' && talk.view.useAstro === chartType;
+  if (hasChartDescriptions() && isStillProposed) write();
+}
+
+/** Takes the chart type of the present mode; a proposal that still waits explains it. */
+export function switchUseAstro(talk: Talk) {
+  if (talk.kind !== 'astro') return;
+  const useAstro = chartTypeOfMode(talk);
+  talk.show({ useAstro });
+  if (useAstro && talk.stage === 'read-astro') void explain(talk, useAstro);
+}
+
+export function handleSelectAstro(talk: Talk, { name, englishName }: ChartType) {
+  if (talk.stage !== 'read-astro') return;
+  // The list of charts words some names in its own way.
+  const chartType = chartTypeOf(englishName) ?? { name, englishName };
+  talk.state[talk.view.mode === 'single' ? 'singleAstro' : 'combinAstro'] = chartType;
+  switchUseAstro(talk);
+}

@@ -1,0 +1,153 @@
+import { reportBuryingPoint } from '#/analytics';
+import { getMasterList, getSessionRecored, getSharePic, getTalkConfig } from '#/api/masters';
+import { queryAiConfig } from '#/api/readings';
+import { whenProfilesKnown } from '#/store/known';
+import { DialogUtils } from '#/ui/Dialog';
+import { readLocalCopy, removeLocalCopy } from '../localCopy';
+import { getBaziArr } from './birth';
+import { switchUseAstro, updateAstrolabeMode } from './chartChoice';
+import { reconnectWebSocket } from './connection';
+import { handlePostTarotQuestion } from './question';
+import { queryEquity } from './quota';
+import type { TarotSessionState } from './state';
+import { logFailure, profilesOf, type Talk } from './talk';
+import { handleGetSessionId } from './talkId';
+import { handleDirectTarot } from './tarot';
+
+export async function loadLimits(talk: Talk) {
+  const reply = await queryAiConfig().catch(logFailure('queryAiConfig'));
+  if (!reply?.success) return;
+  const { aiMessageNumber, aiTime } = reply.content ?? {};
+  talk.limits = { aiMessageNumber: aiMessageNumber ?? 2, aiTime: aiTime ?? 7 };
+}
+
+export async function loadFeedbackSettings(talk: Talk) {
+  const reply = await getSharePic({ masterId: talk.setup.masterId }).catch(logFailure('sharePic'));
+  if (reply?.success && reply.content) talk.show({ feedbackObj: reply.content });
+}
+
+async function handleGetTalkConfig(talk: Talk) {
+  const { setup, state, kind } = talk;
+  // Whoever comes from adding their first profile is here before it is chosen.
+  for (let look = 0; kind === 'birth' && !profilesOf('single').length && look < 20; look += 1)
+    await talk.timers.wait(300);
+  const namesProfiles = setup.isBirthday && kind === 'astro';
+  if (namesProfiles) await whenProfilesKnown();
+
+  const [{ success, content }, baziArr] = await Promise.all([
+    getTalkConfig({
+      masterInfoId: setup.masterId,
+      hotTopicId: setup.topicId,
+      spreadId: setup.spreadId,
+      profileIds: namesProfiles ? talk.profileIds : undefined,
+    }),
+    kind === 'birth' ? getBaziArr() : null,
+  ]);
+  if (!success || !content || talk.isOver) return;
+  state.recommendTry = content.recommendTry ?? [];
+  talk.append({
+    content: (state.isDisableSwitchCardBtn && content.tarotSpreadGreeting) || content.greeting,
+    recommendQuestion: content.cueWordList,
+    isNewUserWelcome: content.firstFlag,
+    ...(!setup.isBirthday && { state: 'answer', baziArr }),
+  });
+}
+
+async function beginTalk(talk: Talk, { keepsId = false }) {
+  if (!keepsId) await handleGetSessionId(talk);
+  if (talk.isOver) return;
+  await handleGetTalkConfig(talk).catch(logFailure('getTalkConfig'));
+  if (talk.isOver) return;
+  talk.hasBegun = true;
+  removeLocalCopy(talk.setup.masterId);
+  talk.forgetDraw();
+}
+
+/** False: this phone has nothing of this user to go on with. */
+function continueSession(talk: Talk) {
+  const copy = readLocalCopy<TarotSessionState>(talk.setup.masterId);
+  if (!copy) return false;
+  talk.hasBegun = true;
+  Object.assign(talk.state, copy.tarotSessionState);
+  talk.items = copy.components;
+  talk.show({ stage: copy.tarotStage });
+  if (talk.state.userQuestionText) void handlePostTarotQuestion(talk);
+  updateAstrolabeMode(talk);
+  switchUseAstro(talk);
+  talk.host.scrollToEnd();
+  reconnectWebSocket(talk);
+  return true;
+}
+
+/** From the master's record to the greeting. `ask` sends a question as the input bar does. */
+export function createOpening(talk: Talk, ask: (question: string) => Promise<unknown>) {
+  const { setup } = talk;
+  let isAskingUser = false;
+  const newTalk = talk.timers.throttle(setup.newTalkPause, (how: { keepsId?: boolean }) =>
+    beginTalk(talk, how),
+  );
+
+  function leaveUnfinished() {
+    talk.show({ hasHistory: true });
+    talk.whenSettled = newTalk({});
+    return talk.whenSettled;
+  }
+
+  function offerUnfinished() {
+    const choice = (act: () => unknown) => () => {
+      isAskingUser = false;
+      act();
+    };
+    isAskingUser = true;
+    DialogUtils.showDialog({
+      title: '提示',
+      description: '您有未完成的对话',
+      cancelText: '新的对话',
+      confirmText: '继续对话',
+      onCancel: choice(leaveUnfinished),
+      onConfirm: choice(() => continueSession(talk) || leaveUnfinished()),
+    });
+  }
+
+  async function initSessionRecored() {
+    const reply = await getSessionRecored({ masterId: setup.masterId });
+    const check = typeof reply === 'object' ? reply : {};
+    if (talk.isOver) return;
+    talk.state.sessionId = check.sessionId ?? '';
+    talk.show({ hasHistory: Boolean(check.haveHistoryTalk) });
+
+    if (setup.givenCards.length) {
+      await newTalk({});
+      if (!talk.isOver) void handleDirectTarot(talk);
+    } else if (setup.firstQuestion) {
+      await newTalk({});
+      ask(setup.firstQuestion).catch(logFailure('firstQuestion'));
+    } else if (!check.lastTalk?.messageList?.length) await newTalk({ keepsId: true });
+    // A question that already waits has made the choice.
+    else if (talk.hasAsked) await leaveUnfinished();
+    else offerUnfinished();
+  }
+
+  async function handleGetMasterList() {
+    const master =
+      setup.master ??
+      (await getMasterList()).content?.find(({ masterId }) => masterId === setup.masterId);
+    if (!master || talk.isOver) return;
+    talk.show({ master });
+    talk.show({ stage: `pre-${talk.kind}` });
+    updateAstrolabeMode(talk);
+    if (talk.kind === 'astro') void whenProfilesKnown().then(() => updateAstrolabeMode(talk));
+    void queryEquity(talk);
+    reportBuryingPoint('session_page_enter', { name: master.masterType });
+    await initSessionRecored();
+  }
+
+  return {
+    start() {
+      talk.whenSettled = handleGetMasterList().catch(logFailure('opening'));
+    },
+    stop() {
+      if (isAskingUser) DialogUtils.closeDialog();
+    },
+  };
+}

@@ -1,0 +1,55 @@
+import { deductLumibe } from '#/api/coins';
+import { showToast } from '#/shell/toast';
+import { singleEquity } from '../equity';
+import { newItemId } from '../itemIds';
+import { MasterType } from './setup';
+import { logFailure, type Talk } from './talk';
+
+export async function queryEquity(talk: Talk) {
+  const quota = await singleEquity(talk.setup.masterId).catch(logFailure('queryEquity'));
+  if (!talk.isOver && (quota ?? talk.view.quota ?? 0) !== talk.view.quota)
+    talk.show({ quota: quota ?? 0 });
+}
+
+/** The server takes a moment to book a charge or a purchase. */
+async function pollEquity(talk: Talk) {
+  for (let poll = 0; poll < 5; poll += 1) {
+    await talk.timers.wait(2000);
+    void queryEquity(talk);
+  }
+}
+
+/** Tells the server that an answer has begun; what it costs is the server's to say. */
+export function reportDeduction(talk: Talk) {
+  const { masterId } = talk.setup;
+  deductLumibe({ masterId, sessionId: talk.state.sessionId }).catch(logFailure('deduction'));
+  void pollEquity(talk);
+}
+
+export function noEquity(talk: Talk, question: string) {
+  talk.show({ isPaySheetOpen: true });
+  showToast('您的问询次数不足');
+  if (talk.items.at(-1)?.name === 'OOps') return;
+  const content =
+    talk.view.master?.masterType === MasterType.juniorTarot
+      ? 'Oops，当前询问次数不足，邀请好友可得询问次数！'
+      : 'Oops，当前询问次数不足，点击获取更多询问次数。';
+  talk.append({ role: 'user', content: question, resendMsg: true });
+  talk.append({ name: 'OOps', content, resendMsg: true });
+}
+
+export function onChargeSucc(talk: Talk) {
+  const last = talk.items.at(-1);
+  if (last?.name === 'OOps') {
+    const address = talk.kind === 'birth' ? '' : '远道而来的朋友，';
+    talk.change(last.id, {
+      id: newItemId(),
+      name: 'MessageBox',
+      content: `${address}现在你可以继续向我提问，最近遇到什么问题？`,
+      sessionId: talk.state.sessionId,
+      resendMsg: false,
+    });
+  }
+  talk.show({ isPaySheetOpen: false });
+  void pollEquity(talk);
+}
