@@ -7,6 +7,7 @@ import { alipay } from './alipay';
 import { bridge } from './bridge';
 import { carrierAgreement } from './carrierAgreement';
 import { chartGuide } from './chartGuide';
+import { checkInRules } from './checkInRules';
 import { coinAgreement } from './coinAgreement';
 import { feedback } from './feedback';
 import { page } from './frame';
@@ -25,6 +26,7 @@ const pages: Record<string, (query: Record<string, string>) => string> = {
   '/feedback': feedback,
   '/healing-monthly-agreement.html': healingAgreement,
   '/lumi_h5/m_alipay/': alipay,
+  '/lumi_h5/m_mindfulness_check_in_rules': checkInRules,
   '/bridge.html': bridge,
   '/exercise-tool/psychology/lumiTestHome': psychologyTests,
   '/astrolabe-guide_v2.html': chartGuide,

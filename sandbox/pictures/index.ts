@@ -9,6 +9,7 @@ import { fortunePictures } from './fortune';
 import { homeBanner } from './homeBanners';
 import { level } from './levels';
 import { matchingPictures } from './matching';
+import { checkInPoster } from './nightScene';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
 import { postPicture } from './posts';
@@ -54,7 +55,8 @@ const drawings: Record<string, Draw> = {
   swatch,
   'rating/header': ratingHeader,
   'update/header': updateHeader,
-  'mindfulness/poster': ground,
+  'mindfulness/poster': checkInPoster,
+  'mindfulness/punch-qr': qrCode,
   'share/live': liveShare,
   'share/invite': invitation,
   'mindfulness/theme': breathing,

@@ -73,10 +73,5 @@ export const home: Area = {
       if (noticeState) person.noticeState = noticeState;
       return true;
     }),
-
-    get('/daily/sign/theme', () => ({
-      themeUrl: '/pictures/mindfulness/theme.json',
-      shareImgUrl: '/pictures/mindfulness/poster.svg',
-    })),
   ],
 };

@@ -1,3 +1,4 @@
+import type { Id } from '#/api/calls';
 import type { MasterInfo } from '#/api/masters';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
@@ -11,21 +12,28 @@ interface Talk {
 /** Pushes the page, or puts it in the place of the one on top. */
 export type Open = (route: string, params: object) => void;
 
-/** Opens the conversation with a master, if the record names one; `place` tells the logs where. */
-export function openMaster(
+/** Opens the conversation with a master, if there is an id; `place` tells the logs where. */
+export function openMasterById(
   open: Open,
-  master: MasterInfo | null | undefined,
+  masterId: Id | null | undefined,
   params: object,
   place: number,
 ) {
-  const masterId = master?.masterId;
-  if (masterId) open('TarotSession', { masterId, master, ...params });
+  if (masterId) open('TarotSession', { masterId, ...params });
   else {
     logger.info(`大师masterId为空${place}`, masterId);
     showToast('操作太快了，请重试');
   }
   return Boolean(masterId);
 }
+
+/** The same with the master's record, which the conversation then need not ask for. */
+export const openMaster = (
+  open: Open,
+  master: MasterInfo | null | undefined,
+  params: object,
+  place: number,
+) => openMasterById(open, master?.masterId, { master, ...params }, place);
 
 /** The same from the tab 探索, to which it leads back. */
 export const openTalk = (open: Open, master: MasterInfo, talk: Talk, place: number) =>

@@ -1,11 +1,13 @@
-import { get } from '#/api/calls';
+import { getSignTheme } from '#/api/checkIn';
 import { setDataSync } from '#/shell/storage';
 
 /** Where the check-in finds the address of the day's animation. */
 export const lottieKey = 'MindfulnessCheckInLottie';
 
-/** Without an answer the last theme stays. */
+/** A theme without an animation counts as none, and the last one stays. */
 export async function fetchCheckInTheme() {
-  const { content } = await get<{ themeUrl?: string } | null>('/daily/sign/theme');
-  if (content?.themeUrl) setDataSync(lottieKey, content.themeUrl);
+  const { content } = await getSignTheme();
+  if (!content?.themeUrl) return undefined;
+  setDataSync(lottieKey, content.themeUrl);
+  return content;
 }

@@ -1,16 +1,8 @@
 import { useRef } from 'react';
-import { NavigationService, navigate } from '#/navigation/service';
 import type { CombinArchiveHandle } from './CombinArchivePopup';
+import { type Action, add, addThenPick, pick } from './gatherProfiles';
 import type { ArchivePickResult } from './picking';
 import { withProfiles } from './withProfiles';
-
-/** What needs profiles. It gets the choice when the user had to make one first. */
-type Action = (result?: ArchivePickResult) => void;
-
-const add = (pageCb: Action) => navigate('ModifyArchive', { pageCb });
-const pick = (select: number, pageCb: Action) => navigate('ArchiveManage', { select, pageCb });
-const addThenPick = (select: number, pageCb: Action) =>
-  add(() => NavigationService.replace('ArchiveManage', { select, pageCb }));
 
 function onSingleJudge(action: Action) {
   withProfiles(({ profilesCount, singleUser }) => {

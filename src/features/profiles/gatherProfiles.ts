@@ -1,0 +1,30 @@
+import { NavigationService, navigate } from '#/navigation/service';
+import type { ArchivePickResult } from './picking';
+import { withProfiles } from './withProfiles';
+
+/** What needs profiles. It gets the choice when the user had to make one first. */
+export type Action = (result?: ArchivePickResult) => void;
+
+export const add = (pageCb: Action) => navigate('ModifyArchive', { pageCb });
+export const pick = (select: number, pageCb: Action) =>
+  navigate('ArchiveManage', { select, pageCb });
+export const addThenPick = (select: number, pageCb: Action) =>
+  add(() => NavigationService.replace('ArchiveManage', { select, pageCb }));
+
+/**
+ * Leads to a reading about one person or two, through the pages for profiles where nobody is chosen
+ * yet. `go` is told how to open it: the reading takes the editor's place, but lies above the chooser.
+ */
+export function gatherProfiles(
+  needed: number | undefined,
+  go: (open: (route: string, params?: object) => void) => void,
+) {
+  const onTop = () => go(navigate);
+  if (needed !== 1 && needed !== 2) return onTop();
+  withProfiles(({ profilesCount, singleUser, combinUser }) => {
+    if ((needed === 1 ? singleUser : combinUser).length >= needed) onTop();
+    else if (needed === 1) add(() => go(NavigationService.replace));
+    else if (profilesCount < 2) addThenPick(2, onTop);
+    else pick(2, onTop);
+  });
+}
