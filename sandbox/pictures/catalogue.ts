@@ -1,7 +1,7 @@
 import { colour, starRing, svg, words } from './kit';
 
 /** A star with four points. */
-const spark = (x: number, y: number, r: number, fill: string) =>
+export const spark = (x: number, y: number, r: number, fill: string) =>
   `<path fill="${fill}" d="M${x} ${y - r}Q${x} ${y} ${x + r} ${y}Q${x} ${y} ${x} ${y + r}Q${x} ${y} ${x - r} ${y}Q${x} ${y} ${x} ${y - r}z"/>`;
 
 const promotionCard = () =>

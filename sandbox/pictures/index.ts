@@ -4,6 +4,7 @@ import { breathing } from './breathing';
 import { catalogue, gift } from './catalogue';
 import { chartPictures } from './charts';
 import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
+import { conversationIcons } from './conversation';
 import { healerEmblem, subjectIcon } from './emblems';
 import { fortunePictures } from './fortune';
 import { homeBanner } from './homeBanners';
@@ -41,6 +42,7 @@ const drawings: Record<string, Draw> = {
   room: ground,
   gift,
   ...catalogue,
+  ...conversationIcons,
   ...matchingPictures,
   ...tarotPictures,
   ...chartPictures,

@@ -37,6 +37,7 @@ const sheets: Record<string, ComponentType<object>> = {
   RoomAstrolabeComponent: sheet(async () => ({
     default: (await import('#/features/chart/RoomAstrolabeComponent')).RoomAstrolabeComponent,
   })),
+  Drag: sheet(async () => ({ default: (await import('#/features/conversation/kit')).Drag })),
   PieChart: sheet(async () => ({ default: (await import('#/ui/PieChart')).PieChart })),
   Birthday: sheet(async () => ({
     default: (await import('#/features/birthChart/Birthday')).Birthday,

@@ -1,4 +1,4 @@
-import { Keyboard, type ViewProps } from 'react-native';
+import { Keyboard, type TextInputProps, type TextStyle, type ViewProps } from 'react-native';
 import { isIos } from './device';
 
 /** Tells how much of the screen the keyboard covers, whenever that changes; 0 when it is gone. */
@@ -17,3 +17,12 @@ export function onKeyboardHeight(listener: (height: number) => void): () => void
 
 /** For a button beside a text field: pressing it leaves the focus in the field. */
 export const keepsFocus: ViewProps = {};
+
+/** For a field of several lines whose return key sends, and leaves the focus where it is. */
+export const sendsOnReturn = (send: () => void): TextInputProps => ({
+  submitBehavior: 'submit',
+  onSubmitEditing: () => send(),
+});
+
+/** For a field of several lines that is as tall as its text. A phone's is by itself. */
+export const growsWithText: TextStyle = {};

@@ -1,4 +1,4 @@
-import type { ViewProps } from 'react-native';
+import type { TextInputProps, TextStyle, ViewProps } from 'react-native';
 
 /** A browser has no keyboard events; on a real phone its keyboard shrinks the visible part of the page. */
 export function onKeyboardHeight(listener: (height: number) => void): () => void {
@@ -20,3 +20,17 @@ export function onKeyboardHeight(listener: (height: number) => void): () => void
 export const keepsFocus = {
   onMouseDown: (event: MouseEvent) => event.preventDefault(),
 } as ViewProps;
+
+/** The toolkit would submit such a field only while taking its focus away. Shift breaks the line. */
+export const sendsOnReturn = (send: () => void): TextInputProps => ({
+  numberOfLines: 1,
+  onKeyPress(event) {
+    const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
+    // Enter also confirms what an input method composes; Safari tells that by 229 only.
+    if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;
+    event.preventDefault();
+    send();
+  },
+});
+
+export const growsWithText = { fieldSizing: 'content' } as TextStyle;

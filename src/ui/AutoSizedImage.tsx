@@ -13,6 +13,8 @@ interface Props {
   /** Of the spinner. */
   color?: string;
   handleImagePress?: () => void;
+  /** What a tap does, for those who can't see the picture. */
+  label?: string;
 }
 
 export function AutoSizedImage({
@@ -20,6 +22,7 @@ export function AutoSizedImage({
   width = windowSize.width,
   color = '#0000ff',
   handleImagePress,
+  label,
 }: Props) {
   const [height, setHeight] = useState<number>();
   const [failed, setFailed] = useState(false);
@@ -51,7 +54,7 @@ export function AutoSizedImage({
     );
   }
   return (
-    <Touch onPress={handleImagePress} disabled={!handleImagePress}>
+    <Touch label={label} onPress={handleImagePress} disabled={!handleImagePress}>
       <Image
         source={imageUrl}
         contentFit="contain"

@@ -77,6 +77,7 @@ export const icons: Record<string, () => string> = {
   'tarot/astrolabe/changeCardBack': switchBack,
   'tarot/astrolabe/tarotNewIcon': badge(28, 'NEW', '#F971AF', '#E34D59'),
   'tarot/astrolabe/share-icon': () => lines(36, '#FFFFFF', share, 2.6),
+  'tarot/birthday/birthPro': pro(32),
   'tarot/card/closeTip': close,
   'tarot/card-list/pro-badge': pro(36),
   'tarot/card-list/hot-badge': badge(37, 'HOT', '#EB9D49', '#E34D59'),

@@ -1,5 +1,20 @@
-// Joining here: renderComponents(items, shared), chatBubbleMap, SessionNavigation, CustomTextInput,
-// ReadTarotBtn and PullDownViewHistoryTips. Bubbles bring their own margins.
+// What every conversation with an AI master is drawn with. Nothing here knows the course of a talk.
+export { Blessing } from './Blessing';
+export { CustomTextInput } from './CustomTextInput';
+export { chatBubbleMap, renderComponents } from './chatBubbleMap';
+export { Drag } from './Drag';
+export { FeedbackModal } from './feedback/FeedbackModal';
+export { GeneralQuestion } from './feedback/GeneralQuestion';
+export { NPSQuestion } from './feedback/NPSQuestion';
+export { GetTarotGuide } from './GetTarotGuide';
+export { ChatTime, PullDownViewHistoryTips, TopHistoryMessageTips } from './historyLines';
+export { LoadingDot } from './loading';
 export { lookOf } from './look';
+export { MessageBox } from './MessageBox';
+export { OOps } from './OOps';
+export { ReadTarotBtn } from './ReadTarotBtn';
+export { SessionNavigation } from './SessionNavigation';
+export { TarotCardShot } from './TarotCardShot';
+export { TryTry } from './TryTry';
 export type * from './types';
 export { useBubbleMenu } from './useBubbleMenu';

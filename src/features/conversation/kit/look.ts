@@ -21,6 +21,8 @@ const black = {
   action: '#7642eb',
   /** The same where it is read, not filled. */
   accent: '#C9B6FF',
+  /** The names of cards, stars and spreads within a reading. */
+  named: '#F3D79B',
 };
 
 export type Look = typeof black;
@@ -42,6 +44,7 @@ const white: Look = {
   fieldEdge: 'rgba(0, 0, 0, 0.1)',
   action: '#7642eb',
   accent: '#7642eb',
+  named: '#7642eb',
 };
 
 const yellow: Look = {
@@ -53,6 +56,7 @@ const yellow: Look = {
   inset: '#FBF6EF',
   action: '#C58E5C',
   accent: '#A9601C',
+  named: '#A9601C',
 };
 
 /** The colours of a theme. Links bring any text as a theme. */

@@ -1,11 +1,12 @@
 import type { AstroBrief } from '#/api/charts';
 import type { EvaluationConfig, MasterInfo } from '#/api/masters';
 import type { ArchiveProfile } from '#/api/profiles';
+import type { BlackStyle, ChatBubble, ProfileMode } from '../types';
 
-/** A dark page, a light one, or the warm paper of birth charts. Anything else draws as "black". */
-export type BlackStyle = 'black' | 'white' | 'yellow';
+export type { BlackStyle };
 
 export interface Themed {
+  /** Anything unknown draws as "black". */
   blackStyle?: BlackStyle;
 }
 
@@ -31,13 +32,16 @@ export interface SharedOptions extends Themed {
   astrolabeUserList?: Partial<ArchiveProfile>[];
   useAstro?: Partial<AstroBrief>;
   selectAstro?(brief: AstroBrief): void;
-  setAstrolabeMode?(mode: 'single' | 'combin'): void;
+  setAstrolabeMode?(mode: ProfileMode): void;
   handleEndTarot?(): void;
   onSwitchCard?(): void;
 
   // The healing chat only.
   setFeedbackState?(state: number, id: number): void;
 }
+
+/** The fields of an item, and over them the screen's options. */
+export type BubbleProps = Partial<ChatBubble> & SharedOptions;
 
 export type ArrowDirection = 'down' | 'top';
 
