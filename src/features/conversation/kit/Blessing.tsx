@@ -28,7 +28,7 @@ export function Blessing({
 
   return (
     <BubbleCard blackStyle={blackStyle}>
-      <Said blackStyle={blackStyle}>{text}</Said>
+      <Said blackStyle={blackStyle} text={text} />
       <Touch label="分享箴言" onPress={share} style={styles.target}>
         <BorderRadiusImage source={{ uri: textOf(content) }} style={styles.picture} />
         <View style={styles.share}>

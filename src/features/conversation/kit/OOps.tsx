@@ -21,7 +21,7 @@ export function OOps({
   }
   return (
     <BubbleCard blackStyle={blackStyle}>
-      <Said blackStyle={blackStyle}>{textOf(content)}</Said>
+      <Said blackStyle={blackStyle} text={textOf(content)} />
       <Touch onPress={getMore} style={styles.button}>
         <Text size={16} bold center style={styles.label}>
           {btnText}

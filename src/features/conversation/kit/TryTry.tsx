@@ -48,7 +48,12 @@ export function TryTry({
           <Text bold style={[styles.words, { color: look.text }]}>
             {suggestion.text}
           </Text>
-          <Button small title="试一试" color={look.action} onPress={() => follow(suggestion.text)} />
+          <Button
+            small
+            title="试一试"
+            color={look.action}
+            onPress={() => follow(suggestion.text)}
+          />
         </View>
       ))}
       <CombinArchivePopup ref={remindDialogRef} />

@@ -1,6 +1,6 @@
 import { type ComponentType, memo } from 'react';
-import { useSteady } from '#/ui/hooks/useSteady';
 import type { AstroBrief } from '#/api/charts';
+import { useSteady } from '#/ui/hooks/useSteady';
 import type { BubbleName, ChatBubble, ProfileMode } from '../types';
 import { Blessing } from './Blessing';
 import { GeneralQuestion } from './feedback/GeneralQuestion';

@@ -1,9 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Lottie } from '#/platform/lottie';
 import { size } from '#/platform/windowSize';
 import { type Frame, Moving } from '#/ui/Moving';
 import { Text } from '#/ui/Text';
 import { lookOf } from './look';
+import { stars } from './stars';
 import type { Themed } from './types';
 
 const PULSE = 1000;
@@ -45,6 +47,7 @@ export const LoadingText = ({ masterType }: { masterType?: number }) => (
 /** A birth chart is being read. */
 export const BirthWaiting = ({ masterType }: { masterType?: number }) => (
   <View style={styles.waiting}>
+    <Lottie source={stars} loop speed={0.8} fit="cover" style={styles.stars} />
     <LoadingText masterType={masterType} />
   </View>
 );
@@ -54,5 +57,6 @@ const styles = StyleSheet.create({
   inline: { flexDirection: 'row', paddingLeft: size(4), transform: [{ translateY: size(-4) }] },
   dot: { width: size(3), height: size(3), borderRadius: size(1.5), opacity: 0.8 },
   waiting: { flexDirection: 'row', alignItems: 'center', gap: size(4) },
+  stars: { width: size(24), height: size(24) },
   sentence: { color: 'rgba(0, 0, 0, 0.26)' },
 });

@@ -63,9 +63,9 @@ export function BubbleCard({ blackStyle, style, children }: CardProps) {
 }
 
 /** What the master says in such a card. */
-export const Said = ({ blackStyle, children }: Themed & { children: string }) => (
+export const Said = ({ blackStyle, text }: Themed & { text: string }) => (
   <Text size={16} style={{ color: lookOf(blackStyle).text }}>
-    {children}
+    {text}
   </Text>
 );
 

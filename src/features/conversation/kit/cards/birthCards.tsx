@@ -59,7 +59,9 @@ export function BaziPreBirth({ profiles, baziConfirmFile, blackStyle }: BubblePr
     <>
       <Divider blackStyle={blackStyle} />
       <View style={styles.line}>
-        <Text style={[styles.fill, { color: lookOf(blackStyle).third }]}>请确认使用以下档案咨询</Text>
+        <Text style={[styles.fill, { color: lookOf(blackStyle).third }]}>
+          请确认使用以下档案咨询
+        </Text>
         {baziConfirmFile && (
           <View style={styles.confirmed}>
             <Text size={12} center style={{ color: day.action }}>

@@ -46,7 +46,9 @@ export function FeedbackModal({
   const isReady = chosen.length > 0 || feedbackReason !== '';
 
   const toggle = (label: string) =>
-    setChosen(chosen.includes(label) ? chosen.filter((each) => each !== label) : [...chosen, label]);
+    setChosen(
+      chosen.includes(label) ? chosen.filter((each) => each !== label) : [...chosen, label],
+    );
 
   function close() {
     setIsVisible(false);

@@ -48,7 +48,8 @@ export function GeneralQuestion({
       </View>
       <View style={styles.choices}>
         {feedbackState !== BAD && choice('newDesign/haveHelp.png', '体验很好', () => answer(GOOD))}
-        {feedbackState !== GOOD && choice('newDesign/noHelp.png', '体验很糟', () => setAsking(true))}
+        {feedbackState !== GOOD &&
+          choice('newDesign/noHelp.png', '体验很糟', () => setAsking(true))}
       </View>
       <FeedbackModal
         feedbackObj={feedbackObj}

@@ -54,7 +54,11 @@ export function LongPress({ bubble, isUser, onDone, handleZan, handleCai, handle
           </Touch>
         ))}
         <View
-          style={[styles.pointer, isBottomTriangle ? styles.up : styles.down, { left: pointerLeft }]}
+          style={[
+            styles.pointer,
+            isBottomTriangle ? styles.up : styles.down,
+            { left: pointerLeft },
+          ]}
         />
       </View>
     </OnPage>

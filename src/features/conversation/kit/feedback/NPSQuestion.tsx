@@ -35,9 +35,10 @@ export function NPSQuestion({ feedbackObj, sessionId, blackStyle }: BubbleProps)
       blackStyle={blackStyle}
       style={[styles.card, { marginBottom: size(blackStyle === 'yellow' ? 50 : 12) }]}
     >
-      <Said blackStyle={blackStyle}>
-        您觉得测算结果是否对您有小小的帮助呢？您是否会向朋友推荐澄观璐米呢？
-      </Said>
+      <Said
+        blackStyle={blackStyle}
+        text="您觉得测算结果是否对您有小小的帮助呢？您是否会向朋友推荐澄观璐米呢？"
+      />
       <View style={styles.ends}>
         <Icon path="tarot/session/blackStyleCry.png" side={20} />
         <Text size={12} style={[styles.unwilling, { color: look.second }]}>
@@ -52,7 +53,10 @@ export function NPSQuestion({ feedbackObj, sessionId, blackStyle }: BubbleProps)
         {scores.map((each) => (
           <Touch key={each} onPress={() => choose(each)} style={styles.target}>
             <View
-              style={[styles.cell, each === score ? styles.chosen : { borderColor: look.fieldEdge }]}
+              style={[
+                styles.cell,
+                each === score ? styles.chosen : { borderColor: look.fieldEdge },
+              ]}
             >
               <Text number center style={{ color: each === score ? day.onAction : look.text }}>
                 {String(each)}
