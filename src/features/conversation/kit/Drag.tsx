@@ -31,7 +31,7 @@ function storedPlace(): Place {
 }
 
 /** Where the button comes to rest when the finger lets go at `x`, `y`. */
-export const restingPlace = ({ x, y }: Place): Place => ({
+const restingPlace = ({ x, y }: Place): Place => ({
   x: x > windowWidth / 2 ? windowWidth - SIDE - MARGIN : MARGIN,
   y: Math.min(Math.max(y, MARGIN), windowHeight - SIDE),
 });
