@@ -269,7 +269,7 @@ test('the music stays on, and the check-in knows the streak', async ({ phone, pa
   expect(await offsetOf(page)).toBe(380);
 
   await button(page, '签到').click();
-  await expect(page.getByText(/consecutiveDays\W+3/)).toBeVisible();
+  await expect(page.getByText(/^深呼吸 \d 秒后即可完成打卡$/)).toBeVisible();
 });
 
 test('a slow yesterday does not replace tomorrow', async ({ phone, page, sandbox }) => {

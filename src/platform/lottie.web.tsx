@@ -42,6 +42,8 @@ export function Lottie({
           loop,
           rendererSettings: { preserveAspectRatio: ASPECT[fit] },
         });
+        // No more frames than the document has: each one repaints all of it.
+        playing.current.setSubframe(false);
         playing.current.setSpeed(latest.current.speed);
         playing.current.addEventListener('complete', end);
       })

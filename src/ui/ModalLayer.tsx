@@ -32,6 +32,8 @@ export interface ModalProps {
   /** Never called: content that closes on a tap beside it brings a `TapOutside`. */
   onBackdropPress?: () => void;
   backdropOpacity?: number;
+  /** For a slow way out: the page below takes taps again as soon as it begins. */
+  passesTapsOnExit?: boolean;
   /** Milliseconds. */
   duration?: { in?: number; out?: number };
 }
@@ -66,6 +68,7 @@ export function ModalLayer({
   style,
   noAnimation = false,
   backdropOpacity = 0.5,
+  passesTapsOnExit,
   duration,
   isOverPages,
 }: ModalProps & { isOverPages?: boolean }) {
@@ -103,7 +106,13 @@ export function ModalLayer({
 
   if (!drawn || (!visible && !exit)) return null;
   return (
-    <View ref={layer} role="dialog" aria-modal style={[StyleSheet.absoluteFill, { zIndex }]}>
+    <View
+      ref={layer}
+      role="dialog"
+      aria-modal
+      pointerEvents={passesTapsOnExit && !visible ? 'none' : undefined}
+      style={[StyleSheet.absoluteFill, { zIndex }]}
+    >
       <Animated.View
         style={[
           StyleSheet.absoluteFill,
