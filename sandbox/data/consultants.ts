@@ -1,6 +1,7 @@
 import type { MasterInfo } from '#/api/masters';
 import { birthMasters } from './birthMasters';
 import { chartMasters } from './chartMasters';
+import { healers } from './healers';
 import { tarotMasters } from './masters';
 
 /** The masters beside a reading, by the number of its skill. */
@@ -8,6 +9,7 @@ const bySkill: Record<string, MasterInfo[]> = {
   1: [tarotMasters.junior, tarotMasters.senior],
   2: [chartMasters.single, chartMasters.pair],
   3: [chartMasters.pair, tarotMasters.senior],
+  4: Object.values(healers),
   10: [birthMasters.junior, birthMasters.senior],
 };
 

@@ -28,7 +28,7 @@ const presented: Record<string, Presented> = {
     levelNamePic: level('资深'),
   },
   200004: {
-    skills: ['卡牌', '星图', '缘分', '生辰'],
+    skills: ['卡牌', '星图', '缘分', '生辰', '聊愈'],
     publicPrice: 6,
     adeptFields: ['感情', '复合', '职场', '家庭'],
     score: 4.9,
@@ -38,7 +38,7 @@ const presented: Record<string, Presented> = {
     levelNamePic: level('专家'),
   },
   200010: {
-    skills: ['卡牌', '星图', '缘分', '生辰'],
+    skills: ['卡牌', '星图', '缘分', '生辰', '聊愈'],
     publicPrice: 6,
     adeptFields: ['感情', '复合'],
     score: 4.7,

@@ -49,7 +49,11 @@ const masters: Record<string, [sign: Drawing, glow: string]> = {
   苏禾: ['grain', '#8F6A22'],
   莫云叟: ['cloud', '#3B7360'],
 };
-const healerSigns: Drawing[] = ['lotus', 'leaf', 'feather', 'heart'];
+const healers = new Map<string, [sign: Drawing, glow: string]>([
+  ['暖暖', ['lotus', '#EE9A9A']],
+  ['安澜', ['feather', '#7FAEE6']],
+  ['知予', ['leaf', '#74BFA2']],
+]);
 
 const emblem = (sign: Drawing, glow: string) =>
   svg(
@@ -66,10 +70,18 @@ const emblem = (sign: Drawing, glow: string) =>
 export const masterEmblem = (name: string) =>
   Object.hasOwn(masters, name) ? emblem(...masters[name]!) : undefined;
 
+/** Healers glow in the colours of the morning. */
 export function healerEmblem(name: string) {
-  const sum = [...name].reduce((total, letter) => total + letter.codePointAt(0)!, 0);
-  const glows = Object.values(masters).map(([, glow]) => glow);
-  return emblem(healerSigns[sum % healerSigns.length]!, glows[sum % 5]!);
+  const [sign, glow] = healers.get(name) ?? ['heart', softColour(name)];
+  return svg(
+    160,
+    160,
+    `<defs><linearGradient id="dawn" x2=".6" y2="1"><stop stop-color="${colour.cream}"/><stop offset=".7" stop-color="${glow}"/></linearGradient></defs>`,
+    '<rect width="160" height="160" fill="url(#dawn)"/>',
+    '<circle cx="80" cy="80" r="68" fill="#FFFFFF" opacity=".2"/>',
+    `<circle cx="80" cy="80" r="54" fill="${glow}"/>`,
+    drawn(sign, 160, 84, '#FFFFFF', 2.4),
+  );
 }
 
 /** What a question is about, by its words; the first that fits. */
@@ -92,6 +104,25 @@ const subjects: [words: RegExp, sign: Drawing, tint: string][] = [
 export function subjectIcon(question: string) {
   const [, sign = 'moon', tint = softColour(question)] =
     subjects.find(([words]) => words.test(question)) ?? [];
+  return tile(sign, tint);
+}
+
+const topicTints: Partial<Record<Drawing, string>> = {
+  cloud: '#86AEEC',
+  hills: '#72C2A0',
+  heart: '#EE97AE',
+  moon: '#A48CEC',
+  umbrella: '#EDB273',
+  thought: '#74BFCB',
+};
+
+/** Stands beside something to talk about with a healer. */
+export function topicIcon(name: string) {
+  const sign = Object.hasOwn(drawings, name) ? (name as Drawing) : 'heart';
+  return tile(sign, topicTints[sign] ?? softColour(name));
+}
+
+function tile(sign: Drawing, tint: string) {
   return svg(
     108,
     108,

@@ -7,9 +7,11 @@ import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
 import { conversationIcons } from './conversation';
 import { healerEmblem, subjectIcon } from './emblems';
 import { fortunePictures } from './fortune';
+import { healingPictures } from './healing';
 import { homeBanner } from './homeBanners';
 import { level } from './levels';
 import { matchingPictures } from './matching';
+import { memoryPoster } from './memoryPoster';
 import { checkInPoster } from './nightScene';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
@@ -50,6 +52,8 @@ const drawings: Record<string, Draw> = {
   ...reportPictures,
   ...stagePictures,
   ...roomGuidePictures,
+  ...healingPictures,
+  'memory/poster': memoryPoster,
   level,
   post: postPicture,
   'tarot/home/erweima': qrCode,

@@ -1,6 +1,7 @@
 import type { HomePageV2, SplashAdInfo } from '#/api/home';
 import type { reviseUserMessage } from '#/api/users';
 import { type Area, get, post } from '../area';
+import { who } from '../people';
 
 declare module '../state' {
   interface Person {
@@ -26,12 +27,12 @@ const checkIn = `cglumiAction://jump?url=${encodeURIComponent('index?routeName=M
 const day = 86_400_000;
 
 export const home: Area = {
-  person: () => ({
+  person: ({ account }) => ({
     birthday: '1998-06-21',
     birthtime: '08:30',
     region: ['上海市', '上海市', '徐汇区'],
     lumiBean: 0,
-    emotionNewUser: true,
+    emotionNewUser: account !== who.customer,
     noticeState: 2,
     adClicks: 0,
   }),

@@ -20,6 +20,7 @@ import { follows } from './follows';
 import { followUps } from './followUps';
 import { fortune } from './fortune';
 import { goingLive } from './goingLive';
+import { healers } from './healers';
 import { home } from './home';
 import { homeFeed } from './homeFeed';
 import { homePopups } from './homePopups';
@@ -31,6 +32,7 @@ import { login } from './login';
 import { masters } from './masters';
 import { matching } from './matching';
 import { memberCards } from './memberCards';
+import { memories } from './memories';
 import { messaging } from './messaging';
 import { orders } from './orders';
 import { phoneBinding } from './phoneBinding';
@@ -72,6 +74,7 @@ export const areas: Area[] = [
   follows,
   goingLive,
   fortune,
+  healers,
   home,
   homeFeed,
   homePopups,
@@ -84,6 +87,7 @@ export const areas: Area[] = [
   masters,
   matching,
   memberCards,
+  memories,
   messaging,
   orders,
   phoneBinding,
