@@ -7,6 +7,7 @@ import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureDraw } from './draw.mjs';
 import { measureHome, waitUntilFilled } from './home.mjs';
 import { measureMatching } from './matching.mjs';
+import { measureOnline } from './online.mjs';
 import { measureRoomChat } from './roomChat.mjs';
 import { measureRoomPage } from './roomPage.mjs';
 import { measureRoomPushes } from './roomPushes.mjs';
@@ -143,6 +144,7 @@ await main(async () => {
   const matching = storageState
     ? await measureMatching(browser, { address, phone, storageState })
     : [];
+  const online = storageState ? await measureOnline(browser, { address, phone, storageState }) : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -168,6 +170,7 @@ await main(async () => {
   for (const row of roomChat) line(...row);
   for (const row of roomPushes) line(...row);
   for (const row of roomPage) line(...row);
+  for (const row of online) line(...row);
   for (const row of matching) line(...row);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();

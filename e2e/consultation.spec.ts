@@ -30,8 +30,8 @@ test('somebody to ask: a master, a live room, a chat, and more of them', async (
   await phone.open('TabNavigator', { screen: 'Explore', params: { tab: 'birthday' } });
   await expect(button(page, '查看生辰历')).toBeVisible();
   await button(page, '更多咨询师').last().click();
-  await expect(page.getByText('tab: consultation')).toBeVisible();
-  await expect(page.getByText('labels: 生辰')).toBeVisible();
+  await button(page, '技能').and(page.locator('[aria-selected=true]')).click();
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveText(['生辰']);
   await expect(button(page, '查看生辰历')).toHaveCount(0);
   expect(await sandbox.missing()).toEqual([]);
 });

@@ -43,12 +43,18 @@ test('every entry leads on', async ({ phone, page, sandbox }) => {
   for (const [name, tab, shown] of [
     ['卡牌', '探索', '初阶牌阵'],
     ['星图', '探索', '本命'],
-    ['热门直播 更多', '在线', 'tab: live'],
-    ['TA们的喜欢 更多', '在线', 'tab: consultation'],
   ] as const) {
     await button(page, name).click();
     await expect(button(page, tab)).toHaveAttribute('aria-selected', 'true');
     await expect(text(page, shown).first()).toBeVisible();
+    await button(page, '首页').click();
+  }
+  for (const [name, subTab] of [
+    ['TA们的喜欢 更多', '1v1咨询'],
+    ['热门直播 更多', '直播'],
+  ] as const) {
+    await button(page, name).click();
+    await expect(page.getByRole('tab', { name: subTab, selected: true })).toBeVisible();
     await button(page, '首页').click();
   }
   for (const [name, route] of [

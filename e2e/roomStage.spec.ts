@@ -135,6 +135,7 @@ test('the drawer leads to another room, which ends', async ({ phone, sandbox }) 
   await see(page, '咨询已经结束啦');
   await see(page, '为你推荐');
   await button(page, '返回直播列表').click();
+  await expect(page.getByTestId('live-rooms').getByRole('button')).toHaveCount(4);
   await expect(page.getByText('咨询已经结束啦')).toHaveCount(0);
 });
 

@@ -58,6 +58,14 @@ export const accounts: Account[] = [
     ['闻溪', '男'],
     ['安然', '女'],
   ]),
+  // Counsellors who are off air.
+  ...numbered(2, 25, [
+    ['云岫', '女'],
+    ['砚舟', '男'],
+    ['南星', '女'],
+    ['既白', '男'],
+    ['若棠', '女'],
+  ]),
   // Customers with coins: three listen to 子墨, three visit whoever goes live, one asks them.
   ...numbered(1, 31, [
     ['晚风', '女'],

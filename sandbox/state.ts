@@ -93,10 +93,14 @@ export class State {
     if (known.length) return known;
     const userId = String(100_000 + this.nextId());
     const nickname = `璐米${phone.slice(-4)}`;
-    const row: Account = { account: phone, userId, userType: 1, nickname, genderStr: '女' };
+    return [this.add({ account: phone, userId, userType: 1, nickname, genderStr: '女' })];
+  }
+
+  /** Somebody who joins now. */
+  add(row: Account) {
     const person = this.grown({ ...begin(row), joinedAt: Date.now() });
     this.people.push(person);
-    return [person];
+    return person;
   }
 
   /** Written a moment later, and only when something changed. */

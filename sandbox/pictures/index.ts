@@ -13,6 +13,7 @@ import { level } from './levels';
 import { matchingPictures } from './matching';
 import { memoryPoster } from './memoryPoster';
 import { checkInPoster } from './nightScene';
+import { noLive } from './online';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
 import { postPicture } from './posts';
@@ -58,6 +59,7 @@ const drawings: Record<string, Draw> = {
   post: postPicture,
   'tarot/home/erweima': qrCode,
   empty: emptyList,
+  'online/no-live': noLive,
   swatch,
   'rating/header': ratingHeader,
   'update/header': updateHeader,

@@ -3,16 +3,14 @@ import { presentedAs } from '../data/counsellors';
 import { fansNum } from '../follows';
 import { imAccount } from '../login';
 import type { Person, State } from '../state';
-import { ANONYMOUS, type Live, PUBLIC } from './records';
+import { ANONYMOUS, type Live, openLiveOf, openLives, PUBLIC } from './records';
 import { roomOf } from './room';
 
 /** The skills that come with a tool in the room. */
 const toolNumbers: Record<string, number> = { 卡牌: 1, 星图: 2, 生辰: 4 };
 
-function skillsOf({ userId, serviceCategory }: Person): Skill[] {
-  const all = presentedAs(userId).skills.map((skill) => ({ skill, skillNum: toolNumbers[skill] }));
-  return serviceCategory === 2 ? all : all.filter(({ skillNum }) => skillNum);
-}
+const skillsOf = ({ userId }: Person): Skill[] =>
+  presentedAs(userId).skills.map((skill) => ({ skill, skillNum: toolNumbers[skill] }));
 
 export function counsellorCard(state: State, person: Person) {
   const { card } = presentedAs(person.userId);
@@ -32,7 +30,7 @@ export function counsellorCard(state: State, person: Person) {
 }
 
 /** An open room as the lists show it. */
-export function listEntry(state: State, live: Live): CounselorLiveItem {
+function listEntry(state: State, live: Live): CounselorLiveItem {
   const { guest, isAnonymous, popularity, audience } = roomOf(state, live);
   const microUser = isAnonymous
     ? { microphoneType: ANONYMOUS, avatar: '' }
@@ -51,6 +49,16 @@ export function listEntry(state: State, live: Live): CounselorLiveItem {
     },
   };
 }
+
+export const openEntries = (state: State) => openLives(state).map((live) => listEntry(state, live));
+
+/** Who is live comes first. */
+export const everyCounsellor = (state: State): CounselorLiveItem[] => [
+  ...openEntries(state),
+  ...state.people
+    .filter((person) => person.userType === 2 && !openLiveOf(state, person.userId))
+    .map((person) => ({ counselor: counsellorCard(state, person) })),
+];
 
 /** The record with which somebody enters a room. */
 export function roomInfo(state: State, live: Live): RoomInfo {

@@ -1,6 +1,7 @@
 import type { CounselorBrief, CounselorMeInfo } from '#/api/counsellors';
 import { type Area, get, refuse } from '../area';
 import { refuseBlocked } from '../blocking';
+import { levelNames, skillNames } from '../data/counsellors';
 import { fansNum, followedBy } from '../follows';
 import { genderOf, who } from '../people';
 import { counsellorCard } from '../rooms/views';
@@ -20,7 +21,9 @@ declare module '../state' {
 const day = 86_400_000;
 
 /** What can be chosen, by the number of the box. 15: the tags of a room. */
-const choices: Record<string, string[]> = {
+const choices: Record<string, readonly string[]> = {
+  1: levelNames,
+  6: skillNames,
   15: ['情感', '复合', '婚姻', '事业', '财富', '学业', '人际', '情绪', '成长'],
 };
 

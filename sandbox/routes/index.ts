@@ -34,6 +34,7 @@ import { matching } from './matching';
 import { memberCards } from './memberCards';
 import { memories } from './memories';
 import { messaging } from './messaging';
+import { online } from './online';
 import { orders } from './orders';
 import { phoneBinding } from './phoneBinding';
 import { places } from './places';
@@ -89,6 +90,7 @@ export const areas: Area[] = [
   memberCards,
   memories,
   messaging,
+  online,
   orders,
   phoneBinding,
   places,

@@ -4,7 +4,9 @@ import { linkCoupon, usableCoupons } from '../coupons';
 import { minuteOf } from '../ledger';
 import { pageLink } from '../links';
 import { who } from '../people';
-import type { Person } from '../state';
+import { openLives } from '../rooms/records';
+import { roomOf } from '../rooms/room';
+import type { Person, State } from '../state';
 
 declare module '../state' {
   interface Person {
@@ -41,6 +43,13 @@ function giveWelcomeCoupon(person: Person) {
 
 const rooms = pageLink('LiveBroadcast');
 
+/** Into a room whose seat is free, the host's before any other; without one, to the list. */
+function freeSeatLink(state: State) {
+  const free = openLives(state).filter((live) => live.takesLinks && !roomOf(state, live).guest);
+  const live = free.find(({ hostId }) => state.byId(hostId)?.account === who.host) ?? free[0];
+  return live ? pageLink('LiveRoom', { liveId: live.liveId }) : rooms;
+}
+
 const microCoupon = (person: Person) => usableCoupons(person)[0];
 
 /** Expires within a week. */
@@ -66,13 +75,13 @@ export const promotions: Area = {
         freeMicroJumpUrl: rooms,
       }),
     ),
-    get('/pop/free/micro/coupon', ({ person }): FreeMicroCouponOffer | null => {
+    get('/pop/free/micro/coupon', ({ person, state }): FreeMicroCouponOffer | null => {
       const coupon = microCoupon(person);
       return coupon
         ? {
             prompt: '你有一张,免费连麦券',
             description: `有效期至,${coupon.expireTime?.slice(0, 10) ?? '长期'}`,
-            freeMicroJumpUrl: rooms,
+            freeMicroJumpUrl: freeSeatLink(state),
           }
         : null;
     }),

@@ -1,10 +1,7 @@
-import type { PageQuery } from '#/api/calls';
-import type { CounselorLiveItem } from '#/api/live';
 import { type Area, get, post } from '../area';
-import { presentedAs } from '../data/counsellors';
 import { isPlayedCustomer, who } from '../people';
 import { liveById, openLiveOf, openLives } from '../rooms/records';
-import { counsellorCard, listEntry, roomInfo } from '../rooms/views';
+import { openEntries, roomInfo } from '../rooms/views';
 import type { State } from '../state';
 
 declare module '../state' {
@@ -12,18 +9,6 @@ declare module '../state' {
     /** Has been through the guide of the first visit to a room. */
     knowsRooms: boolean;
   }
-}
-
-const entries = (state: State) => openLives(state).map((live) => listEntry(state, live));
-
-/** Those who have one of the skills; who is live comes first. */
-function withSkills(state: State, skills: string[] = []): CounselorLiveItem[] {
-  const offAir = state.people
-    .filter((person) => person.userType === 2 && !openLiveOf(state, person.userId))
-    .map((person) => ({ counselor: counsellorCard(state, person) }));
-  return [...entries(state), ...offAir].filter(({ counselor }) =>
-    presentedAs(String(counselor.userId)).skills.some((skill) => skills.includes(skill)),
-  );
 }
 
 function openRoomOf(state: State, userId: unknown) {
@@ -36,31 +21,8 @@ export const rooms: Area = {
   person: ({ account }) => ({ knowsRooms: account === who.asker || isPlayedCustomer(account) }),
   world: () => ({ lives: [] }),
   routes: [
-    post<Partial<PageQuery>>('/lumi-live/live/index/list', ({ state, body }) => {
-      const { page = 1, size = 20 } = body;
-      const all = entries(state);
-      return {
-        records: all.slice((page - 1) * size, page * size),
-        hasNext: all.length > page * size,
-      };
-    }),
-
     get('/lumi-live/live/index/hot', ({ state }) =>
-      entries(state).sort((one, other) => other.live!.renQiCount - one.live!.renQiCount),
-    ),
-
-    post<{ skills?: string[] }>('/lumi-live/live/index/search-tab/v2', ({ state, body }) =>
-      withSkills(state, body.skills),
-    ),
-    post<{ skills?: string[] } & Partial<PageQuery>>(
-      '/lumi-live/live/index/search-tab',
-      ({ state, body: { skills, page = 1, size = 20 } }) => {
-        const all = withSkills(state, skills);
-        return {
-          records: all.slice((page - 1) * size, page * size),
-          pages: Math.ceil(all.length / size),
-        };
-      },
+      openEntries(state).sort((one, other) => other.live!.renQiCount - one.live!.renQiCount),
     ),
 
     post('/lumi-live/live/index/top50/random', ({ state }) => {

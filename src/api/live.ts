@@ -221,6 +221,13 @@ export const liveIndexList = (
   filter?: LiveFilter & { page?: number; size?: number },
 ) => postContent<PageResult<CounselorLiveItem>>(PAGE_LIST, { page, size: 20, ...filter });
 
+/** Every counsellor who fits the filter, on air or not; `pages` is how many there are. */
+export const oneToOneList = (page: number, filter: LiveFilter) =>
+  post<{ records?: CounselorLiveItem[] | null; pages?: number | null } | null>(
+    '/lumi-live/live/index/1v1-list',
+    { page, size: 20, ...filter },
+  );
+
 /** The open rooms, the most popular first. */
 export const hotLiveList = () => get<CounselorLiveItem[] | null>(INDEX_HOT);
 

@@ -1,6 +1,8 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import { FunctionUtils, LIVE_SCREEN_LIST_REFRESH } from '#/navigation/functionUtils';
 import { size, windowSize } from '#/platform/windowSize';
+import { useSteady } from './hooks/useSteady';
 import { NormalEmptyText } from './NormalEmptyText';
 import { PagedList } from './PagedList';
 import { StarRing } from './StarRing';
@@ -8,6 +10,15 @@ import { EndOfList } from './states';
 import { Touch } from './Touch';
 import { useTheme } from './theme';
 import { usePages } from './usePages';
+
+/** Keeps count of which entries the user has seen. */
+export interface Exposure<Item> {
+  see(item: Item, index: number): void;
+  /** A refresh begins. */
+  forget(): void;
+  /** It has ended, and these entries head the list. */
+  refreshed(items: Item[]): void;
+}
 
 interface Props<Item> {
   renderItem: (item: Item, index: number) => ReactElement | null;
@@ -17,6 +28,9 @@ interface Props<Item> {
   emptyView?: () => ReactElement;
   emptyText?: string;
   numColumns?: number;
+  exposure?: Exposure<Item>;
+  /** The list of live rooms can be refreshed from elsewhere. */
+  source?: 'live';
 }
 
 /** A list that fails quietly: after a page that did not come, it waits for a refresh. */
@@ -26,11 +40,15 @@ export function ListPage<Item>({
   emptyView,
   emptyText,
   numColumns,
+  exposure,
+  source,
 }: Props<Item>) {
   const theme = useTheme();
+  const firstPage = useRef<Item[]>([]);
   const pages = usePages<Item, { page: number; first?: Item }>(async (from) => {
     const { page, first } = from ?? { page: 1 };
     const { dataList = [], last } = await onLoadData(page, first);
+    if (page === 1) firstPage.current = dataList;
     return {
       items: dataList,
       next: last ? undefined : { page: page + 1, first: first ?? dataList[0] },
@@ -42,17 +60,31 @@ export function ListPage<Item>({
   const more = () => {
     if (state === 'ready') pages.more();
   };
-  const refresh = async () => {
-    if (!isLoadingMore && !refreshing) await pages.refresh();
+  const isBusy = isLoadingMore || refreshing || state === 'loading';
+  const reload = async () => {
+    if (!isBusy) await pages.refresh();
   };
+  const { refresh } = useSteady({
+    async refresh() {
+      exposure?.forget();
+      if (isBusy) return;
+      await pages.refresh();
+      exposure?.refreshed(firstPage.current);
+    },
+  });
+  useEffect(() => {
+    if (source === 'live') return FunctionUtils.register(LIVE_SCREEN_LIST_REFRESH, refresh);
+  }, [source]);
 
   return (
     <PagedList
       pages={{ ...pages, more, refresh, state: refreshing && !items.length ? 'loading' : state }}
       row={renderItem}
       columns={numColumns}
+      onSeen={exposure?.see}
       empty={
-        <Touch onPress={refresh} style={styles.empty}>
+        // The caller's view may hold a button, which no other button may.
+        <Touch role={emptyView ? undefined : 'button'} onPress={reload} style={styles.empty}>
           {emptyView?.() ?? <StarRing size={size(72)} color={theme.third} />}
           {emptyText && <NormalEmptyText text={emptyText} />}
         </Touch>

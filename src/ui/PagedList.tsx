@@ -1,6 +1,22 @@
-import { type ReactElement, type ReactNode, useEffect, useMemo, useRef } from 'react';
-import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+} from 'react';
+import {
+  FlatList,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+  type ViewToken,
+} from 'react-native';
 import { size } from '#/platform/windowSize';
+import { useSteady } from './hooks/useSteady';
 import { PullDown } from './PullDown';
 import { useInsets } from './Screen';
 import { Empty, EndOfList, ErrorState, Loading } from './states';
@@ -9,8 +25,14 @@ import { Touch } from './Touch';
 import { space, touch } from './tokens';
 import type { Pages } from './usePages';
 
+export interface PagedListHandle {
+  scrollToTop(): void;
+}
+
+type Shown<Item> = Omit<Pages<Item>, 'change'>;
+
 interface Props<Item> {
-  pages: Pages<Item>;
+  pages: Shown<Item>;
   row: (item: Item, index: number) => ReactElement | null;
   /** The sentence of a list without entries, or what stands there instead. */
   empty?: string | ReactElement;
@@ -21,8 +43,14 @@ interface Props<Item> {
   /** Below the entries, in place of what usually tells how far the list has come. */
   footer?: ReactElement;
   columns?: number;
+  /** Told of every entry that counts as seen, each time another one does or stops doing so. */
+  onSeen?: (item: Item, index: number) => void;
+  ref?: Ref<PagedListHandle>;
+  testID?: string;
   style?: StyleProp<ViewStyle>;
 }
+
+const seenWhen = { itemVisiblePercentThreshold: 50, minimumViewTime: 500 };
 
 /** A list of `usePages` with all that can happen to it. */
 export function PagedList<Item>({
@@ -33,6 +61,9 @@ export function PagedList<Item>({
   header,
   footer,
   columns,
+  onSeen,
+  ref,
+  testID,
   style,
 }: Props<Item>) {
   const insets = useInsets();
@@ -42,16 +73,36 @@ export function PagedList<Item>({
     [items],
   );
 
+  const list = useRef<FlatList<Item>>(null);
+  useImperativeHandle(ref, () => ({
+    scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
+  }));
+
+  // The list throws when it is given another function than at first.
+  const { tellSeen } = useSteady({
+    tellSeen({ viewableItems }: { viewableItems: ViewToken<Item>[] }) {
+      for (const { item, index } of viewableItems)
+        if (item && index !== null) onSeen?.(item, index);
+    },
+  });
+
   // The list's own `onEndReached` comes once for each length; one that came during a refresh is lost.
   const place = useRef({ offset: 0, visible: 0, whole: 0 });
+  const wasNearEnd = useRef(false);
   const look = (news: Partial<typeof place.current> = {}) => {
     const { offset, visible, whole } = Object.assign(place.current, news);
-    if (state === 'ready' && whole - offset < visible * 1.5) more();
+    const isNearEnd = whole - offset < visible * 1.5;
+    // A footer of the caller's has no button to try again: coming back to the end does that.
+    const triesAgain = state === 'error' && footer && !wasNearEnd.current;
+    wasNearEnd.current = isNearEnd;
+    if (isNearEnd && (state === 'ready' || triesAgain)) more();
   };
   useEffect(() => look(), [state, refreshing]);
 
   return (
     <FlatList
+      ref={list}
+      testID={testID}
       data={shown}
       renderItem={({ item, index }) => row(item, index)}
       keyExtractor={(item, index) => String(keyOf?.(item) ?? index)}
@@ -63,6 +114,7 @@ export function PagedList<Item>({
       onScroll={({ nativeEvent }) => look({ offset: nativeEvent.contentOffset.y })}
       onLayout={({ nativeEvent }) => look({ visible: nativeEvent.layout.height })}
       onContentSizeChange={(_, whole) => look({ whole })}
+      {...(onSeen && { onViewableItemsChanged: tellSeen, viewabilityConfig: seenWhen })}
       scrollEventThrottle={100}
       refreshControl={<PullDown refreshing={refreshing} onRefresh={refresh} />}
       keyboardShouldPersistTaps="handled"
@@ -74,7 +126,7 @@ export function PagedList<Item>({
 
 const Gap = () => <View style={{ height: space.gap }} />;
 
-function Nothing({ pages, empty }: { pages: Pages<unknown>; empty?: string | ReactNode }) {
+function Nothing({ pages, empty }: { pages: Shown<unknown>; empty?: string | ReactNode }) {
   if (pages.state === 'loading') return <Loading />;
   if (pages.state === 'error')
     return <ErrorState text={refusal(pages.error)} onRetry={pages.refresh} />;

@@ -58,6 +58,8 @@ function listenToPulls(frame: HTMLElement, show: (pulled: number) => void, refre
     if (way < 0 && !pulled) start = undefined;
     if (way < 8 && !pulled) return;
     event.preventDefault();
+    // A mouse marks the texts it passes, and the next pull would drag those in place of the list.
+    getSelection()?.removeAllRanges();
     pulled = Math.min(Math.max(way, 0) / 2, ENOUGH * 1.5);
     show(pulled);
   };

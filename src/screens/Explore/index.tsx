@@ -14,6 +14,7 @@ import { TabCombin } from '#/features/explore/TabCombin';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { Tarot } from '#/features/tarot/Tarot';
 import { NavigationService } from '#/navigation/service';
+import { useHasStayed } from '#/ui/hooks/useHasStayed';
 import { Point } from '#/ui/Point';
 import { Empty } from '#/ui/states';
 import { NavigationBar } from './NavigationBar';
@@ -37,7 +38,8 @@ export default function Explore() {
   const { hideTarot } = useConfigSettings();
   const { chosenTab, currentSubTab, setCurrentTab } = useAskedSection();
   const currentTab = hideTarot && chosenTab === TAB_TAROT ? TAB_ASTROLABE : chosenTab;
-  const { free, isFlag } = useEachVisit();
+  const free = useFreeUse();
+  const isFlag = useHasStayed();
   const pageName = pageNames[currentTab];
 
   return (
@@ -79,19 +81,13 @@ function useAskedSection() {
   return { chosenTab, currentSubTab, setCurrentTab };
 }
 
-/** What is free to use, and whether the user has stayed long enough to count as a reader. */
-function useEachVisit() {
+/** What is free to use, asked at each visit. */
+function useFreeUse() {
   const [free, setFree] = useState({ tarot: false, astrolabe: false });
-  const [isFlag, setIsFlag] = useState(false);
   useFocusEffect(
     useCallback(() => {
       void loadFreeUse().then((now) => now && setFree(now));
-      const timer = setTimeout(() => setIsFlag(true), 500);
-      return () => {
-        clearTimeout(timer);
-        setIsFlag(false);
-      };
     }, []),
   );
-  return { free, isFlag };
+  return free;
 }

@@ -1,0 +1,198 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { Phone } from './phone';
+
+const [customer, counsellor] = ['13800000001', '13800000004'];
+const ROOMS = '/lumi-live/live/index/list';
+const COUNSELLORS = '/lumi-live/live/index/1v1-list';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const subTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const tag = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const roomList = (page: Page) => page.getByTestId('live-rooms');
+const rooms = (page: Page) => roomList(page).getByRole('button');
+const counsellorList = (page: Page) => page.getByTestId('counsellors');
+const cards = (page: Page) => counsellorList(page).getByText('擅长技能');
+const isInRoom = (page: Page) => expect(page.getByText('小满进入了直播间').last()).toBeVisible();
+
+async function choose(page: Page, filter: string, ...tags: string[]) {
+  await button(page, filter).click();
+  for (const name of tags) await tag(page, name).click();
+  await button(page, '确认').click();
+}
+
+async function pull(list: Locator) {
+  const { x, y } = (await list.boundingBox())!;
+  const { mouse } = list.page();
+  await mouse.move(x + 8, y + 20);
+  await mouse.down();
+  await mouse.move(x + 8, y + 220, { steps: 8 });
+  await mouse.up();
+}
+
+/** A list draws its rows as it goes, so its end moves. */
+const scrollUntil = (list: Locator, isThere: () => Promise<unknown>) =>
+  expect(async () => {
+    await list.hover({ position: { x: 8, y: 100 } });
+    await list.page().mouse.wheel(0, 3000);
+    expect(await isThere()).toBeTruthy();
+  }).toPass({ intervals: [200] });
+
+async function goOnline(phone: Phone) {
+  await phone.login(customer);
+  await button(phone.page, '在线').click();
+}
+
+test.beforeEach(async ({ sandbox }) => {
+  test.slow();
+  await sandbox.still();
+  await sandbox.setWorld({ splashAd: null });
+  await sandbox.setState({ phone: customer, knowsRooms: true });
+  await sandbox.answer({ path: '/lumi-live/live/micro/upper/pop', content: false });
+});
+
+test('a free room is found by its status, and by the coupon', async ({ phone, page, sandbox }) => {
+  await goOnline(phone);
+  await expect(rooms(page)).toHaveCount(5);
+  await expect(button(page, '免费连麦')).toBeVisible();
+
+  await button(page, '状态').click();
+  await expect(page.getByRole('checkbox')).toHaveText(['连麦中', '空闲中']);
+  await tag(page, '空闲中').click();
+  await button(page, '确认').click();
+  await expect(rooms(page)).toHaveText([/子墨/, /闻溪/, /安然/]);
+
+  // Nothing but the confirmation applies anything.
+  await button(page, '状态').click();
+  await button(page, '重置').click();
+  await expect(tag(page, '空闲中')).not.toBeChecked();
+  await page.mouse.click(180, 600);
+  await button(page, '状态').click();
+  await expect(tag(page, '空闲中')).toBeChecked();
+  await button(page, '状态').click();
+
+  for (const entry of [rooms(page).first(), button(page, '免费连麦')]) {
+    await entry.click();
+    await isInRoom(page);
+    expect((await sandbox.room('880001')).members).toContain('yx100001');
+    await phone.back();
+    await button(page, '狠心离开').click();
+  }
+
+  await button(page, '关闭').click();
+  await button(page, '首页').click();
+  await button(page, '在线').click();
+  await expect(rooms(page)).toHaveCount(3);
+  await expect(button(page, '免费连麦')).toHaveCount(0);
+  expect(await sandbox.requests(ROOMS), 'no reload at a return').toHaveLength(2);
+  expect(await sandbox.requests(COUNSELLORS), 'a pane that was never shown').toEqual([]);
+  expect(await sandbox.missing()).toEqual([]);
+});
+
+test('counsellors are filtered by hand, and by the page that leads here', async ({
+  phone,
+  page,
+}) => {
+  await goOnline(phone);
+  await subTab(page, '1v1咨询').click();
+  await choose(page, '状态', '离线');
+  await expect(cards(page)).toHaveCount(7);
+  await expect(button(page, '青禾')).toBeVisible();
+  await expect(button(page, '进入房间')).toHaveCount(0);
+  await expect(rooms(page), 'the hidden pane is out of reach').toHaveCount(0);
+
+  await choose(page, '性别', '女', '男');
+  await choose(page, '等级', '专家');
+  await expect(page.getByText('暂未筛选到符合的内容')).toBeVisible();
+  await button(page, '清空筛选条件').click();
+  await expect(button(page, '进入房间')).toHaveCount(5);
+
+  for (const _ of ['first', 'second time']) {
+    await choose(page, '性别', '男');
+    await button(page, '探索').click();
+    await button(page, '更多咨询师').click();
+    await expect(button(page, '技能')).toHaveAttribute('aria-selected', 'true');
+    await expect(button(page, '性别')).toHaveAttribute('aria-selected', 'false');
+    await expect(cards(page)).toHaveText(Array(6).fill(/卡牌/));
+    await button(page, '技能').click();
+    await expect(tag(page, '卡牌')).toBeChecked();
+  }
+});
+
+test('a pull brings who has gone live, and removes her closed room', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await goOnline(phone);
+  await expect(rooms(page)).toHaveCount(5);
+  const liveId = await sandbox.createLive(counsellor);
+  await sandbox.enter(counsellor, liveId);
+  await pull(roomList(page));
+  const card = rooms(page).filter({ hasText: '青禾' });
+  await card.click();
+  await isInRoom(page);
+  await phone.back();
+  await button(page, '关注并退出').click();
+  await expect(page.getByText('关注成功')).toBeVisible();
+
+  await sandbox.post(counsellor, '/lumi-live/live/closeLive', { liveId });
+  await card.click();
+  await expect(page.getByText('直播已结束')).toBeVisible();
+  await roomList(page).hover({ position: { x: 8, y: 100 } });
+  await page.mouse.wheel(0, -3000);
+  await expect(rooms(page).first()).toBeInViewport({ ratio: 1 });
+  await pull(roomList(page));
+  await expect(rooms(page)).toHaveCount(5);
+});
+
+for (const [name, path, entries] of [
+  ['直播', ROOMS, rooms],
+  ['1v1咨询', COUNSELLORS, cards],
+] as const) {
+  test(`${name}: a late first list never replaces the filtered one`, async ({ phone, page }) => {
+    let resolve = () => {};
+    const isFiltered = new Promise<void>((done) => (resolve = done));
+    await page.route(`**${path}`, (route) => isFiltered.then(() => route.continue()), { times: 1 });
+    await goOnline(phone);
+    await subTab(page, name).click();
+    await expect(page.getByRole('progressbar', { name: '加载中' })).toBeVisible();
+    await choose(page, '状态', '连麦中');
+    await expect(entries(page)).toHaveCount(2);
+
+    const late = page.waitForEvent('requestfinished', (request) => request.url().endsWith(path));
+    resolve();
+    await late;
+    await button(page, '状态').click();
+    await button(page, '状态').click();
+    await expect(entries(page)).toHaveCount(2);
+  });
+}
+
+test('further pages come by scrolling, and one that is lost keeps the cards', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const pagesOf = async (path: string) =>
+    (await sandbox.requests(path)).map(({ body }) => (body as { page: number }).page);
+  await sandbox.crowd(20);
+  await goOnline(phone);
+  await expect(rooms(page).first()).toBeVisible();
+  await scrollUntil(roomList(page), async () => (await rooms(page).count()) === 25);
+  expect(await pagesOf(ROOMS)).toEqual([1, 2]);
+
+  await subTab(page, '1v1咨询').click();
+  await expect(cards(page).first()).toBeVisible();
+  await sandbox.answer({ path: COUNSELLORS, status: 502, times: 1 });
+  const list = counsellorList(page);
+  await scrollUntil(list, () => page.getByText('获取数据失败').isVisible());
+  await expect(cards(page)).toHaveCount(20);
+  expect(await pagesOf(COUNSELLORS), 'no asking over and over').toEqual([1, 2]);
+
+  await page.mouse.wheel(0, -5000);
+  await expect(button(page, '子墨')).toBeInViewport();
+  await scrollUntil(list, () => list.getByText('我是有底线的哦').isVisible());
+  await choose(page, '状态', '空闲中');
+  await expect(button(page, '子墨')).toBeInViewport();
+});

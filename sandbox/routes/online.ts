@@ -1,0 +1,72 @@
+import type { PageQuery } from '#/api/calls';
+import type { CounselorLiveItem, LiveFilter } from '#/api/live';
+import { type Area, post, refuse } from '../area';
+import { presentedAs } from '../data/counsellors';
+import { genderOf } from '../people';
+import { openSeeded } from '../rooms/played/seededRooms';
+import { seeds } from '../rooms/played/seeds';
+import { everyCounsellor, openEntries } from '../rooms/views';
+import type { State } from '../state';
+
+type Query = LiveFilter & Partial<PageQuery>;
+
+const OFF_AIR = 2;
+const MOST_AT_ONCE = 500;
+
+const anyOf = (wanted: unknown[] | undefined, has: unknown[]) =>
+  !wanted?.length || wanted.some((value) => has.includes(value));
+
+/** Any value within a filter, and all filters together. */
+function fits(state: State, { counselor, live }: CounselorLiveItem, filter: LiveFilter) {
+  const { level, skills } = presentedAs(String(counselor.userId));
+  return (
+    anyOf(filter.masterLevels, [level]) &&
+    anyOf(filter.skills, skills) &&
+    anyOf(filter.microphoneStatuses, [live ? Number(live.microphoneOpenStatus) : OFF_AIR]) &&
+    (!filter.gender || filter.gender === genderOf(state.byId(counselor.userId)!))
+  );
+}
+
+function pageOf(state: State, all: CounselorLiveItem[], { page = 1, size = 20, ...filter }: Query) {
+  const found = all.filter((entry) => fits(state, entry, filter));
+  const pages = Math.ceil(found.length / size);
+  return { records: found.slice((page - 1) * size, page * size), pages, hasNext: page < pages };
+}
+
+/** One more played counsellor, alone in a room like one of the seeded ones. */
+function addIdleCounsellor(state: State) {
+  const number = state.nextId();
+  const host = `139${String(number).padStart(8, '0')}`;
+  state.add({
+    account: host,
+    userId: String(200_000 + number),
+    userType: 2,
+    nickname: `咨询师${number}`,
+    genderStr: number % 2 ? '女' : '男',
+  });
+  const { guests: _, takesLinks: __, ...room } = seeds[number % seeds.length]!;
+  return openSeeded(state, { ...room, host, since: 0, listeners: [] })?.live.liveId;
+}
+
+/** Finding rooms and counsellors by level, skill, status and gender. */
+export const online: Area = {
+  routes: [
+    post<Query>('/lumi-live/live/index/list', ({ state, body }) =>
+      pageOf(state, openEntries(state), body),
+    ),
+    ...['1v1-list', 'search-tab'].map((name) =>
+      post<Query>(`/lumi-live/live/index/${name}`, ({ state, body }) =>
+        pageOf(state, everyCounsellor(state), body),
+      ),
+    ),
+    post<LiveFilter>('/lumi-live/live/index/search-tab/v2', ({ state, body }) =>
+      everyCounsellor(state).filter((entry) => fits(state, entry, body)),
+    ),
+  ],
+  controls: [
+    post<{ count?: number }>('/crowd', ({ state, body: { count = 0 } }) => {
+      if (!(count >= 1 && count <= MOST_AT_ONCE)) refuse(`count is from 1 to ${MOST_AT_ONCE}`);
+      return { liveIds: Array.from({ length: count }, () => addIdleCounsellor(state)) };
+    }),
+  ],
+};

@@ -1,0 +1,87 @@
+import { useEffect, useRef, useState } from 'react';
+import { type CounselorLiveItem, type LiveFilter, oneToOneList } from '#/api/live';
+import { deepCompare } from '#/lib/deepCompare';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+
+interface List {
+  /** What the user has asked for. */
+  filter: LiveFilter;
+  cards: CounselorLiveItem[];
+  /** What the cards answer. They stay until the reply to a new filter, and for good if none comes. */
+  cardsFilter?: LiveFilter;
+  page: number;
+  pages: number;
+  loading: boolean;
+  refreshing: boolean;
+  /** The last query brought nothing. */
+  failed: boolean;
+  firstLoadDone: boolean;
+}
+
+const start: List = {
+  filter: {},
+  cards: [],
+  page: 1,
+  pages: 1,
+  loading: false,
+  refreshing: false,
+  failed: false,
+  firstLoadDone: false,
+};
+
+/** The counsellors that fit a filter, page by page. Cards of two filters never stand together. */
+export function useCounsellors() {
+  const [list, setList] = useState(start);
+  const now = useRef(start);
+  const newest = useRef(0);
+
+  function set(news: Partial<List>) {
+    now.current = { ...now.current, ...news };
+    setList(now.current);
+  }
+
+  /** Answers the page's cards, if they were taken. */
+  async function query(page: number, filter: LiveFilter) {
+    if (now.current.loading && deepCompare(filter, now.current.filter)) return;
+    const mine = ++newest.current;
+    const end = (news: Partial<List>) =>
+      set({ loading: false, refreshing: false, firstLoadDone: true, ...news });
+    set({ filter, loading: true, failed: false });
+    try {
+      const { success, content } = await oneToOneList(page, filter);
+      if (mine !== newest.current) return;
+      if (!success) return void end({ failed: true });
+      const records = content?.records ?? [];
+      const cards = page === 1 ? records : [...now.current.cards, ...records];
+      end({ cards, cardsFilter: filter, page, pages: content?.pages ?? page });
+      return records;
+    } catch (error) {
+      logger.error('[1v1-list error:]', error);
+      if (mine !== newest.current) return;
+      showToast('获取数据失败');
+      end({ failed: true });
+    }
+  }
+
+  useEffect(() => {
+    void query(1, {});
+    return () => {
+      newest.current++;
+      now.current = start;
+    };
+  }, []);
+
+  return {
+    ...list,
+    search: (filter: LiveFilter) => query(1, filter),
+    refresh() {
+      set({ refreshing: true });
+      return query(1, now.current.filter);
+    },
+    more() {
+      const { page, pages, filter, cardsFilter } = now.current;
+      if (page < pages && deepCompare(filter, cardsFilter)) void query(page + 1, filter);
+    },
+  };
+}
