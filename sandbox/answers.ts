@@ -1,15 +1,19 @@
 import websocket from '@fastify/websocket';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { type Call, Refusal, refuse, wirePath } from './area';
-import { acceptLine } from './line';
+import type { Control } from './control';
+import { acceptLine, recordIn } from './line';
 import { areas } from './routes';
 import type { State } from './state';
+import { chooseSubprotocol, encodeSubprotocols } from './subprotocols';
 
 /** Serves what the features answer. */
-export async function serveAreas(server: FastifyInstance, state: State) {
-  await server.register(websocket);
-  for (const { path, open } of areas.flatMap((area) => area.sockets ?? [])) {
-    server.get(wirePath(path), { websocket: true }, (socket, request) => {
+export async function serveAreas(server: FastifyInstance, state: State, control: Control) {
+  await server.register(websocket, { options: { handleProtocols: chooseSubprotocol } });
+  const preHandler = async ({ raw }: FastifyRequest) => encodeSubprotocols(raw);
+  for (const { path, open, isListed } of areas.flatMap((area) => area.sockets ?? [])) {
+    server.get(wirePath(path), { websocket: true, preHandler }, (socket, request) => {
+      if (isListed) socket.on('message', (text) => control.note(request, 'WS', recordIn(text)));
       request.headers['lumi-userid'] ??= (request.query as Call['query'])['lumi-userId'];
       open(socket, callOf(request, state));
     });
@@ -34,7 +38,7 @@ export async function serveAreas(server: FastifyInstance, state: State) {
   }
 
   const guards = areas.flatMap((area) => area.guard ?? []);
-  for (const { method, path, answer } of areas.flatMap((area) => area.routes ?? [])) {
+  for (const { method, path, answer, isBare } of areas.flatMap((area) => area.routes ?? [])) {
     server.route({
       method,
       url: wirePath(path),
@@ -45,7 +49,7 @@ export async function serveAreas(server: FastifyInstance, state: State) {
           return answer(call as Call<never>);
         });
         state.keep();
-        return filled;
+        return isBare && filled.success ? filled.content : filled;
       },
     });
   }

@@ -22,6 +22,8 @@ export interface Route {
   path: string;
   /** Gives the reply's `content`. */
   answer: (call: Call<never>) => unknown;
+  /** The answer is the whole reply. */
+  isBare?: boolean;
 }
 
 export const get = (path: string, answer: (call: Call) => unknown): Route => ({
@@ -35,10 +37,14 @@ export const post = <Body = Record<string, unknown>>(
   answer: (call: Call<Body>) => unknown,
 ): Route => ({ method: 'POST', path, answer });
 
+export const withoutEnvelope = (route: Route): Route => ({ ...route, isBare: true });
+
 /** A websocket that the application opens. A browser sends its headers as query values. */
 interface Socket {
   path: string;
   open: (socket: WebSocket, call: Call) => void;
+  /** Its messages are listed among the requests. */
+  isListed?: boolean;
 }
 
 /**

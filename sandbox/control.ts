@@ -73,15 +73,20 @@ export class Control {
     this.unwritten.add(`${kind}${request.method} ${pathOf(request)}`);
   }
 
+  /** Notes a request, or with the method "WS" a message on the socket that it opened. */
+  note(request: FastifyRequest, method: string, body: unknown) {
+    const { query, headers } = request;
+    this.seen.push({ method, path: pathOf(request), query, body, headers, time: Date.now() });
+    if (this.seen.length > 5000) this.seen.shift();
+  }
+
   /** Notes what the server is asked, where that matters, and overrides its replies. */
   watch(server: FastifyInstance, matters: (path: string) => boolean) {
     server.addHook('preHandler', async (request, reply) => {
       const path = pathOf(request);
       if (path.startsWith('/_sandbox/')) return;
-      const { method, query, body, headers } = request;
-      if (matters(path)) this.seen.push({ method, path, query, body, headers, time: Date.now() });
-      if (this.seen.length > 5000) this.seen.shift();
-      const override = this.take(method, path);
+      if (matters(path)) this.note(request, request.method, request.body);
+      const override = this.take(request.method, path);
       if (override) await play(override, reply);
     });
   }

@@ -38,7 +38,7 @@ export async function startSandbox({ port, dir, web, metro }: Options) {
   servePictures(app, control);
   serveSounds(app, control);
   servePackage(app);
-  await serveAreas(app, state);
+  await serveAreas(app, state, control);
   if (web) await serveWebApp(app, resolve(web));
   if (metro) passToMetro(app, metro);
   app.setNotFoundHandler((request, reply) => {

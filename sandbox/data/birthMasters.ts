@@ -1,3 +1,4 @@
+import type { BirthHotTopic } from '#/api/birthCalendar';
 import type { MasterInfo } from '#/api/masters';
 
 /** The AI personas who read birth charts: the first for oneself, the second for what is harder. */
@@ -21,3 +22,22 @@ export const birthMasters: Record<'junior' | 'senior', MasterInfo> = {
     featureList: ['大运', '合婚', '择时'],
   },
 };
+
+const topics: [name: string, text: string, master: keyof typeof birthMasters][] = [
+  ['我的性格', '命盘里的我，和别人眼中的我有什么不同？', 'junior'],
+  ['感情缘分', '我会被怎样的人吸引，又该怎样相处？', 'junior'],
+  ['事业方向', '我的天赋适合用在哪里？', 'junior'],
+  ['财富节奏', '我更适合稳稳积累，还是抓住机会？', 'junior'],
+  ['人生大运', '现在这十年的主题是什么？', 'senior'],
+  ['流年提醒', '接下来的一年，要留意什么？', 'senior'],
+];
+
+export const birthTopics = topics.map(
+  ([topicName, topicDesc, master], index): BirthHotTopic => ({
+    topicId: 141 + index,
+    topicName,
+    topicDesc,
+    iconUrl: `/pictures/subject/${topicName}.svg`,
+    masterInfoVO: birthMasters[master],
+  }),
+);

@@ -2,7 +2,7 @@ import { addRight } from '../rights';
 import type { Goods, Shelf } from './goods';
 
 /** The master behind each `masterType` who answers questions. */
-const masters = { 1: 117, 2: 2, 5: 5, 7: 7, 27: 27, 28: 3, 40: 40 };
+const masters = { 1: 117, 2: 2, 5: 5, 7: 7, 27: 27, 28: 28, 40: 40 };
 
 const pack = (
   masterInfoId: number,

@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { Control } from '../control';
+import { blessingPicture, blessingPoster } from './blessing';
 import { breathing } from './breathing';
 import { catalogue, gift } from './catalogue';
 import { chartPictures } from './charts';
@@ -8,6 +9,7 @@ import { conversationIcons } from './conversation';
 import { healerEmblem, subjectIcon } from './emblems';
 import { fortunePictures } from './fortune';
 import { healingPictures } from './healing';
+import { handPicture } from './hand';
 import { homeBanner } from './homeBanners';
 import { level } from './levels';
 import { matchingPictures } from './matching';
@@ -25,6 +27,7 @@ import { stagePictures } from './stage';
 import { swatch } from './swatches';
 import { tarotPictures } from './tarot';
 import { updateHeader } from './update';
+import { wheelPicture } from './wheel';
 
 /** Draws from the last part of an address, without its extension. */
 type Draw = (name: string) => string;
@@ -55,6 +58,10 @@ const drawings: Record<string, Draw> = {
   ...roomGuidePictures,
   ...healingPictures,
   'memory/poster': memoryPoster,
+  'tarot/hand': handPicture,
+  'chart/wheel': wheelPicture,
+  blessing: blessingPicture,
+  'blessing/poster': blessingPoster,
   level,
   post: postPicture,
   'tarot/home/erweima': qrCode,

@@ -1,9 +1,9 @@
-import type { BirthCalendarSettings, BirthHotTopic, BirthPreCheck } from '#/api/birthCalendar';
+import type { BirthCalendarSettings, BirthPreCheck } from '#/api/birthCalendar';
 import { type Area, type Call, get, post, refuse } from '../area';
 import { basicChart, detailedChart } from '../birth/charts';
 import { hasDate } from '../birth/clock';
 import { summaryOf } from '../birth/summary';
-import { birthMasters } from '../data/birthMasters';
+import { birthMasters, birthTopics } from '../data/birthMasters';
 
 declare module '../state' {
   interface Person {
@@ -30,25 +30,6 @@ const reckoning = ({ query }: Call) => ({
   trueSolarTime: isTrue(query.trueSolarTime),
   lateZiHour: isTrue(query.lateZiHour),
 });
-
-const topics: [name: string, text: string, master: keyof typeof birthMasters][] = [
-  ['我的性格', '命盘里的我，和别人眼中的我有什么不同？', 'junior'],
-  ['感情缘分', '我会被怎样的人吸引，又该怎样相处？', 'junior'],
-  ['事业方向', '我的天赋适合用在哪里？', 'junior'],
-  ['财富节奏', '我更适合稳稳积累，还是抓住机会？', 'junior'],
-  ['人生大运', '现在这十年的主题是什么？', 'senior'],
-  ['流年提醒', '接下来的一年，要留意什么？', 'senior'],
-];
-
-const hotTopics = topics.map(
-  ([topicName, topicDesc, master], index): BirthHotTopic => ({
-    topicId: 141 + index,
-    topicName,
-    topicDesc,
-    iconUrl: `/pictures/subject/${topicName}.svg`,
-    masterInfoVO: birthMasters[master],
-  }),
-);
 
 /** What the first master leaves to the second. */
 const needsSenior = /大运|流年|流月|合婚|合盘|择日|择时|起名|改名|风水|(?<!其)他|她|我们/;
@@ -83,12 +64,17 @@ export const birthCalendar: Area = {
       const post = state.world.termPosts.find(({ title }) => title === query.text);
       return post?.postId ?? refuse('暂时没有这个词的介绍');
     }),
-    post('/lumi-server/birth-calendar/hotTopic', () => hotTopics),
+    post('/lumi-server/birth-calendar/hotTopic', () => birthTopics),
 
-    post<{ question?: string }>('/birth/pre/check', ({ body }): BirthPreCheck['content'] => ({
-      out_scope_flag: needsSenior.test(body.question ?? ''),
-      out_scope_msg: `这个问题要连着大运和别人的命盘一起看，${birthMasters.senior.nickname}比我更拿手。你也可以让我先从你自己的命盘说起。`,
-      non_out_scope_msg: '好的，我会从你的四柱和五行来看这件事。先确认一下你的出生信息，好吗？',
-    })),
+    post<{ masterInfoId?: number; question?: string }>(
+      '/birth/pre/check',
+      ({ body }): BirthPreCheck['content'] => ({
+        out_scope_flag:
+          Number(body.masterInfoId) === birthMasters.junior.masterId &&
+          needsSenior.test(body.question ?? ''),
+        out_scope_msg: `这个问题要连着大运和别人的命盘一起看，${birthMasters.senior.nickname}比我更拿手。你也可以让我先从你自己的命盘说起。`,
+        non_out_scope_msg: '好的，我会从你的四柱和五行来看这件事。先确认一下你的出生信息，好吗？',
+      }),
+    ),
   ],
 };

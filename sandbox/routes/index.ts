@@ -48,7 +48,9 @@ import { rights } from './rights';
 import { rooms } from './rooms';
 import { settings } from './settings';
 import { sharing } from './sharing';
+import { spreads } from './spreads';
 import { switches } from './switches';
+import { talks } from './talks';
 import { tarot } from './tarot';
 import { update } from './update';
 import { uploads } from './uploads';
@@ -105,7 +107,9 @@ export const areas: Area[] = [
   rooms,
   settings,
   sharing,
+  spreads,
   switches,
+  talks,
   tarot,
   update,
   uploads,

@@ -1,23 +1,18 @@
 import type { Id } from '#/api/calls';
 import type { QuickReply } from '#/api/greetings';
-import { type Area, get, post, refuse } from '../area';
+import { type Area, type Call, get, post, refuse } from '../area';
 import { refuseBlocked } from '../blocking';
 import { sendTo } from '../line';
 import { byImAccount, imAccount } from '../login';
-
-/** An AI master in the list of conversations. */
-interface AiTalk {
-  masterId: string;
-  sessionId: string;
-  isTop: boolean;
-  hidden: boolean;
-}
+import type { Person } from '../state';
+import { hasQuestion, ownTalk, visibleRecords } from '../talks/store';
 
 declare module '../state' {
   interface Person {
     /** In display order. */
     quickReplies: QuickReply[];
-    aiTalks: AiTalk[];
+    /** How the list of conversations shows each AI master, by their id. */
+    aiTalkMarks: Record<string, { isTop?: boolean; hiddenAt?: number }>;
   }
   interface World {
     /** Messages of our own kinds between IM accounts, oldest first; `content` is JSON text. */
@@ -27,9 +22,28 @@ declare module '../state' {
 
 const most = 10;
 
+/** The last talk with each AI master, newest first. A hidden one is back with the next word. */
+function aiTalks({ talks, aiTalkMarks }: Person) {
+  const latest = new Map(talks.filter(hasQuestion).map((talk) => [talk.masterId, talk]));
+  return [...latest.values()]
+    .flatMap((talk) => {
+      const { isTop = false, hiddenAt = 0 } = aiTalkMarks[talk.masterId] ?? {};
+      const { content = '', time = talk.time } = visibleRecords(talk).at(-1) ?? {};
+      const { masterId, sessionId } = talk;
+      return time > hiddenAt ? { masterId: `${masterId}`, sessionId, isTop, content, time } : [];
+    })
+    .sort((one, other) => other.time - one.time);
+}
+
+function mark({ person, query }: Call, marks: Person['aiTalkMarks'][string]) {
+  const masterId = Number(query.masterId);
+  person.aiTalkMarks[masterId] = { ...person.aiTalkMarks[masterId], ...marks };
+  return true;
+}
+
 export const messaging: Area = {
   person: ({ userType }) => ({
-    aiTalks: [],
+    aiTalkMarks: {},
     quickReplies:
       userType === 2
         ? [
@@ -91,27 +105,19 @@ export const messaging: Area = {
       return { yxUserId: query.yxUserId, userId: (user ?? refuse('用户不存在')).userId };
     }),
 
-    get('/mini/myTalk/last/history', ({ person }) => person.aiTalks.filter((talk) => !talk.hidden)),
+    get('/mini/myTalk/last/history', ({ person }) => aiTalks(person)),
 
     get('/mini/myTalk/del', ({ person, query }) => {
-      person.aiTalks = person.aiTalks.filter(
-        (talk) => talk.masterId !== query.masterId && talk.sessionId !== query.sessionId,
+      const named = query.sessionId ? ownTalk(person, query.sessionId) : undefined;
+      person.talks = person.talks.filter((talk) =>
+        named ? talk !== named : talk.masterId !== Number(query.masterId),
       );
       return true;
     }),
 
-    get('/mini/im/master/top', ({ person, query }) => {
-      for (const talk of person.aiTalks) {
-        if (talk.masterId === query.masterId) talk.isTop = ['1', 'true'].includes(query.isTop!);
-      }
-      return true;
-    }),
-
-    get('/mini/im/master/hide', ({ person, query }) => {
-      for (const talk of person.aiTalks) {
-        if (talk.masterId === query.masterId) talk.hidden = true;
-      }
-      return true;
-    }),
+    get('/mini/im/master/top', (call) =>
+      mark(call, { isTop: ['1', 'true'].includes(call.query.isTop!) }),
+    ),
+    get('/mini/im/master/hide', (call) => mark(call, { hiddenAt: Date.now() })),
   ],
 };

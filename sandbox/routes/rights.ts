@@ -1,5 +1,6 @@
 import { type Area, get } from '../area';
 import { who } from '../people';
+import { rightsOf } from '../talks/quota';
 
 const questions = 1;
 const healingMinutes = 3;
@@ -11,10 +12,14 @@ export const rights: Area = {
       account === who.customer
         ? [
             { masterInfoId: 117, rightNum: 3, rightType: questions },
-            { masterInfoId: 3, rightNum: 2, rightType: questions },
+            ...[27, 28, 40].map((masterInfoId) => ({
+              masterInfoId,
+              rightNum: 2,
+              rightType: questions,
+            })),
             { masterInfoId: 0, rightNum: 20, rightType: healingMinutes },
           ]
         : [],
   }),
-  routes: [get('/mini/queryUserRight', ({ person }) => person.rights)],
+  routes: [get('/mini/queryUserRight', ({ person }) => rightsOf(person))],
 };

@@ -1,10 +1,8 @@
 import type { HotTopic } from '#/api/masters';
-import type { CardBack, CardMeaning, SpreadInfo } from '#/api/tarot';
+import type { CardBack, CardMeaning } from '#/api/tarot';
 import { type Area, get, post, refuse } from '../area';
 import { readingOf } from '../data/tarot/cards';
-import { spreads } from '../data/tarot/spreads';
 import { topics } from '../data/tarot/topics';
-import { who } from '../people';
 
 declare module '../state' {
   interface Person {
@@ -12,8 +10,6 @@ declare module '../state' {
     cardId: number;
     /** The first reading of each kind costs nothing. */
     freeReading: { tarot: boolean; charts: boolean };
-    /** Ids of the spreads with a bookmark. */
-    keptSpreads: number[];
   }
   interface World {
     /** Taps on a topic since the start, by its id. */
@@ -28,30 +24,10 @@ const back = (cardId: number): CardBack => ({
 
 const backs = Array.from({ length: 12 }, (_, index) => back(index + 1));
 
-const juniorSpreads = ['单牌阵', '三牌阵'];
-const users = ['小满', '阿洛', '知夏', '南枝', '夜航', '拾柒'];
-
-const spreadRecord = (row: (typeof spreads)[number], index: number): SpreadInfo => ({
-  spreadId: index + 1,
-  spreadName: row.name,
-  spreadImage: `/pictures/tarot/spread/${row.name}.svg`,
-  spreadType: juniorSpreads.includes(row.name) ? 1 : 2,
-  hot: Number(row.badge === 'hot'),
-  isNew: Number(row.badge === 'new'),
-  isCollection: 0,
-  spreadTags: row.tags,
-  usedAvatar: [0, 1, 2].map(
-    (place) => `/pictures/avatar/${users[(index + place) % users.length]}.svg`,
-  ),
-  timesUsed: row.timesUsed,
-  likesCount: row.likesCount,
-});
-
 export const tarot: Area = {
-  person: ({ account }) => ({
+  person: () => ({
     cardId: 1,
     freeReading: { tarot: true, charts: true },
-    keptSpreads: account === who.customer ? [1] : [],
   }),
   world: () => ({ topicTaps: {} }),
   routes: [
@@ -92,15 +68,5 @@ export const tarot: Area = {
       state.world.topicTaps[topicId] = (state.world.topicTaps[topicId] ?? 0) + 1;
       return true;
     }),
-
-    get('/tarot/spread/list', ({ person, query }) =>
-      spreads
-        .map(spreadRecord)
-        .filter(({ spreadType }) => spreadType === Number(query.spreadType))
-        .map((spread) => ({
-          ...spread,
-          isCollection: Number(person.keptSpreads.includes(Number(spread.spreadId))),
-        })),
-    ),
   ],
 };

@@ -36,6 +36,8 @@ export interface TalkMessage {
   chatType: number;
   feedbackType?: number | null;
   messageIdStr: string;
+  /** The same, as the healing chat reads it. */
+  messageId?: Id | null;
   /** JSON text. */
   extra?: string | null;
 }

@@ -33,6 +33,15 @@ export function cardAt(number: number) {
   };
 }
 
+/** By its title: 逆位权杖四. */
+export function cardNamed(title: string) {
+  const place = /^[正逆]位/.test(title) ? names.indexOf(title.slice(2)) : -1;
+  if (place < 0) return undefined;
+  const number = place + 1 + (title.startsWith('逆位') ? deckSize : 0);
+  const card = cardAt(number);
+  return { ...card, number, isMajor: Object.hasOwn(majors, card.name) };
+}
+
 const numerals = '一二三四五六七八九十';
 
 /** Also by the names with digits that the application sends: 权杖10. */

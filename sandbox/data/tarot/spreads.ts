@@ -46,4 +46,11 @@ export const spreads = [
   row('综合指数牌阵', '多方面指数', 12.1, 1052),
   row('地点预测牌阵', '去哪里 独家', 7.6, 618, 'new'),
   row('地点分析牌阵', '地点影响 独家', 6.9, 553),
-];
+].map((spread, place) => ({ ...spread, id: place + 1 }));
+
+export type Spread = (typeof spreads)[number];
+
+export const spreadById = (id: unknown) => spreads.find((spread) => spread.id === Number(id));
+
+/** All that the junior master lays. */
+export const juniorSpreads = ['单牌阵', '三牌阵'];

@@ -1,0 +1,59 @@
+import type { MasterInfo } from '#/api/masters';
+import type { ArchiveProfile } from '#/api/profiles';
+import { masterById } from '../../data/allMasters';
+import type { Person } from '../../state';
+import type { Talk } from '../store';
+
+/** A request, with nothing left in it that has not been checked. */
+export interface Asked {
+  person: Person;
+  master: MasterInfo;
+  question: string;
+  /** What was said so far, as the application holds it. */
+  messages: { role: string; content: string }[];
+  cards: string[];
+  /** The spread that the cards lie in, and the one that the person asked for. */
+  cardStyle: string;
+  spreadName: string;
+  chartType: string;
+  /** Only the person's own. */
+  profiles: ArchiveProfile[];
+}
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+/** Named by ids, by records of a choice (`profileId`) or by those of the list (`id`). */
+export const ownProfiles = ({ profiles }: Person, named: unknown) =>
+  listOf(named).flatMap((one) => {
+    const { profileId, id = one } = Object(one);
+    return profiles.find((profile) => profile.id === Number(profileId ?? id)) ?? [];
+  });
+
+const BEFORE_QUESTION = ', 我的问题是:';
+
+export function askedIn(request: Record<string, unknown>, person: Person, talk: Talk): Asked {
+  const messages = listOf(request.messages).map((message) => {
+    const { role, content } = Object(message);
+    return { role: textOf(role), content: textOf(content) };
+  });
+  const first = messages[0]?.content ?? '';
+  const start = first.indexOf(BEFORE_QUESTION);
+  return {
+    person,
+    master: masterById(talk.masterId)!,
+    question: (start < 0 ? first : first.slice(start + BEFORE_QUESTION.length)).trim(),
+    messages,
+    cards: listOf(request.cardList).map(textOf),
+    cardStyle: textOf(request.cardStyle),
+    spreadName: textOf(request.spreadName),
+    chartType: textOf(request.chart_type),
+    profiles: ownProfiles(person, request.profileId),
+  };
+}
+
+/** Somebody's words, short enough to stand inside a sentence. */
+export function quoted(text: string, most = 24) {
+  const letters = [...text.replace(/\s+/g, ' ').replace(/[？?。！!，, ]+$/, '')];
+  return `“${letters.slice(0, most).join('')}${letters.length > most ? '…' : ''}”`;
+}
