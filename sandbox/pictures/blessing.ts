@@ -18,7 +18,7 @@ const heading = (y: number) =>
   words('今日箴言', { x: 306, y, size: 28, fill: colour.gold, spacing: 12 });
 
 export const blessingPicture = (subject: string) =>
-  svg(600, 760, sky(600, 760, 0.52), heading(84), inRing(subject, 410));
+  svg(600, 1000, sky(600, 1000, 0.52), heading(150), inRing(subject, 520));
 
 export const blessingPoster = (subject: string) =>
   svg(
