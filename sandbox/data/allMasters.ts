@@ -1,10 +1,11 @@
 import type { MasterInfo } from '#/api/masters';
 import { birthMasters } from './birthMasters';
 import { chartMasters } from './chartMasters';
+import { healers } from './healers';
 import { tarotMasters } from './masters';
 
 /** Every AI persona that one can talk to. */
-export const allMasters: MasterInfo[] = [tarotMasters, chartMasters, birthMasters].flatMap(
+export const allMasters: MasterInfo[] = [tarotMasters, chartMasters, birthMasters, healers].flatMap(
   Object.values,
 );
 
