@@ -19,16 +19,17 @@ export function waitUntilFilled() {
 }
 
 /**
- * In the page, as React's developer tools would: counts the commits that drew the home page or a
- * room card anew. A build has no names, so they are known by their properties.
+ * In the page, as React's developer tools would: counts the commits that drew the home page, a
+ * room card or the check-in anew. A build has no names, so they are known by their properties.
  */
-function countDrawings() {
+export function countDrawings() {
   const WAS_DRAWN = 1;
   const kinds = {
     home: (props) => props?.route?.name === 'Home',
     cards: (props) => props?.talentName !== undefined,
+    checkIn: (props) => props?.route?.name === 'MindfulnessCheckIn',
   };
-  globalThis.drawings = { home: 0, cards: 0 };
+  globalThis.drawings = { home: 0, cards: 0, checkIn: 0 };
 
   function visit(first, drawn) {
     for (let fiber = first; fiber; fiber = fiber.sibling) {

@@ -4,6 +4,7 @@ import { browserFlags, findBrowser, installBrowser } from '../scripts/browser.mj
 import { startSandbox } from '../scripts/sandbox.mjs';
 import { bin, freePort, install, main, Problem, root, runNode } from '../scripts/tools.mjs';
 import { buildWeb, webFolder } from '../scripts/web.mjs';
+import { measureCheckIn } from './checkIn.mjs';
 import { measureDraw } from './draw.mjs';
 import { measureHome, waitUntilFilled } from './home.mjs';
 import { measureMatching } from './matching.mjs';
@@ -135,6 +136,9 @@ await main(async () => {
     ? await measureRoomChat(browser, { address, phone, storageState })
     : [];
   const home = storageState ? await measureHome(browser, { address, phone, storageState }) : [];
+  const checkIn = storageState
+    ? await measureCheckIn(browser, { address, phone, storageState })
+    : [];
   const roomPushes = storageState
     ? await measureRoomPushes(browser, { address, phone, storageState })
     : [];
@@ -162,6 +166,7 @@ await main(async () => {
     );
   }
   for (const row of home) line(...row);
+  for (const row of checkIn) line(...row);
   line('request() adds to a fetch, one call', `${requests.alone.toFixed(3)} ms`, '(aim 0.1 ms)');
   line('  each of 1,000 at once', `${requests.queued.toFixed(3)} ms`, '(aim 0.1 ms)');
   printWheel('Natal wheel', wheels.natal);

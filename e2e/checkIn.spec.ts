@@ -1,0 +1,231 @@
+import type { ElementHandle, Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { Phone } from './phone';
+
+const customer = '13800000001';
+const newcomer = '13800000002';
+const SIGN = '/daily/sign';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const countdown = (page: Page) => page.getByText(/^深呼吸 \d 秒后即可完成打卡$/);
+const rings = (page: Page) => page.locator('[data-lottie] svg');
+
+async function goHome(phone: Phone, number: string) {
+  await phone.login(number);
+  await expect(button(phone.page, '签到')).toBeVisible();
+}
+
+/** The countdown stands still until the journey ticks it: on a slow machine it outruns the record. */
+async function holdTicks(page: Page) {
+  await page.evaluate(() => {
+    const ticking = new Map<unknown, () => void>();
+    const start = window.setInterval;
+    window.setInterval = ((work: () => void, ms: number) => {
+      if (ms !== 1000) return start(work, ms);
+      const id = start(() => {}, ms);
+      ticking.set(id, work);
+      return id;
+    }) as typeof setInterval;
+    const clear = window.clearInterval;
+    window.clearInterval = (id) => {
+      ticking.delete(id);
+      clear(id);
+    };
+    addEventListener('tick', () => {
+      for (const work of [...ticking.values()]) work();
+    });
+  });
+  return async (times: number) => {
+    for (let tick = 0; tick < times; tick += 1) await page.dispatchEvent('body', 'tick');
+  };
+}
+
+/** Opens the page, and waits for the record: the heart then shows its count. */
+async function breathe(phone: Phone, number: string, params?: object) {
+  await goHome(phone, number);
+  const tick = await holdTicks(phone.page);
+  await phone.open('MindfulnessCheckIn', params);
+  await expect(button(phone.page, '点赞')).toHaveText(/\d/);
+  return tick;
+}
+
+const readingLink = (needProfilesNum: number) =>
+  `cglumiAction://jump?url=${encodeURIComponent(
+    `index?routeName=TarotSession&masterId=5&needProfilesNum=${needProfilesNum}`,
+  )}`;
+const follow = (phone: Phone, url: string) => phone.emit('splashAdNavigation', { url });
+
+/** The pages that were opened last, as the log has them. */
+const expectStack = (phone: Phone, ...pages: string[]) =>
+  expect
+    .poll(async () => JSON.stringify(await phone.log()).match(/TabNavigator(,\w+)*/g)?.at(-1))
+    .toBe(['TabNavigator', ...pages].join());
+
+test('the third day brings its prizes once, and the calendar shows the way to the seventh', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const tick = await breathe(phone, customer, { isSignedInToday: 'false' });
+  await expect(countdown(page)).toHaveText('深呼吸 5 秒后即可完成打卡');
+  await expect(button(page, '返回')).toBeHidden();
+  const firstFrame = await rings(page).innerHTML();
+  await expect.poll(() => rings(page).innerHTML()).not.toBe(firstFrame);
+
+  await tick(5);
+  await expect(countdown(page)).toHaveText('深呼吸 0 秒后即可完成打卡');
+  expect(await sandbox.requests(SIGN)).toHaveLength(0);
+  await tick(1);
+  await expect(page.getByText('您已获得奖励')).toBeVisible();
+  await expect(button(page, '去使用')).toHaveCount(2);
+  await button(page, '我知道了').click();
+  await expect(page.getByText('再打卡 4 天可领取大礼包！')).toBeVisible();
+  const { rights } = await sandbox.state(customer);
+  expect(rights).toContainEqual({ masterInfoId: 117, rightType: 1, rightNum: 4 });
+
+  await expect(page.getByText('连签7天')).toBeVisible();
+  await button(page, '第7天，有奖励').click();
+  await expect(page.getByText('完成打卡得随机奖励')).toBeVisible();
+  await phone.back();
+  await expect(page.getByText('完成打卡得随机奖励')).toBeHidden();
+  await button(page, '规则说明').click();
+  await expect(page.frameLocator('iframe').getByText('怎样打卡')).toBeVisible();
+  await phone.back();
+  // The calendar is still open, and does not hold the key.
+  await expect(page.getByText('连续打卡奖励')).toBeVisible();
+  await Promise.all([page.waitForResponse('**/daily/sign/record*'), phone.back()]);
+
+  await expect(page.getByText('签到', { exact: true })).toHaveCount(0);
+  await button(page, '签到').click();
+  await expect(page.getByText('再打卡 4 天可领取大礼包！')).toBeVisible();
+  await expect(page.getByText('您已获得奖励')).toBeHidden();
+  expect(await sandbox.state(customer)).toMatchObject({ rights });
+
+  await button(page, '第3天，已领奖').click();
+  await button(page, '去使用').last().click();
+  await expectStack(phone, 'MindfulnessCheckIn', 'TarotSession');
+});
+
+test('the thought is liked and shared as a poster, and a question is asked', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  test.slow();
+  await breathe(phone, customer, { isSignedInToday: true });
+  await button(page, '收起日历').click();
+  const likes = Number(await button(page, '点赞').textContent());
+  await button(page, '点赞').click();
+  await expect(button(page, '取消点赞')).toHaveText(String(likes + 1));
+  await expect.poll(async () => (await sandbox.state(customer)).likedThoughts).toHaveLength(1);
+
+  const today = await page.evaluate(() => new Date().toLocaleDateString('sv').slice(5));
+  await expect(page.getByText(today.replace('-', '/'), { exact: true })).toBeAttached();
+  await button(page, '分享').click();
+  const poster = page.locator('img[src^="blob:"]').first();
+  await expect(poster).toBeAttached({ timeout: 45_000 });
+  // The sky of its background, and the white of its footer.
+  const [sky, footer] = await poster.evaluate(async (image: HTMLImageElement) => {
+    await image.decode();
+    const canvas = new OffscreenCanvas(375, 630).getContext('2d')!;
+    canvas.drawImage(image, 0, 0, 375, 630);
+    return [205, 625].map((y) => canvas.getImageData(187, y, 1, 1).data[2]!);
+  });
+  expect(sky).toBeGreaterThan(90);
+  expect(sky).toBeLessThan(200);
+  expect(footer).toBe(255);
+  await phone.back();
+
+  // Looked at and pressed in one moment: the bar turns every three seconds.
+  const question = '事业的下一步怎么走？';
+  await page.waitForFunction(
+    ([ask, text]) => {
+      if (!ask.parentElement?.textContent?.startsWith(`${text}去问询`)) return false;
+      ask.click();
+      return true;
+    },
+    [(await button(page, '去问询').elementHandle())!, question] as [ElementHandle<HTMLElement>, string],
+  );
+  await expectStack(phone, 'MindfulnessCheckIn', 'TarotSession');
+  await expect(button(page, '去问询')).toBeHidden();
+  await expect(page.getByText(question).filter({ visible: true }).first()).toBeVisible();
+});
+
+test('a tap checks a newcomer in, also without the animation', async ({ phone, page, sandbox }) => {
+  await page.route('**/mindfulness/theme.json', (route) => route.abort());
+  await breathe(phone, newcomer);
+  await button(page, '点赞').click();
+  await expect(countdown(page)).toBeVisible();
+
+  await countdown(page).dblclick();
+  await expect(page.getByText('打卡成功')).toBeVisible();
+  await expect(page.getByText('再打卡 2 天可领取奖励！')).toBeAttached();
+  await expect(rings(page)).toHaveCount(0);
+  expect(await sandbox.requests(SIGN)).toHaveLength(1);
+});
+
+test('leaving at 3 checks nobody in, and the next user sees a streak of their own', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const tick = await breathe(phone, customer);
+  await tick(2);
+  await expect(countdown(page)).toHaveText('深呼吸 3 秒后即可完成打卡');
+  await phone.back();
+  await expect(countdown(page)).toHaveCount(0);
+  await tick(6);
+
+  await breathe(phone, newcomer);
+  expect(await sandbox.requests(SIGN)).toHaveLength(0);
+  await countdown(page).click();
+  await expect(page.getByRole('button', { name: /^第\d天，已/ })).toHaveCount(1);
+});
+
+test('a check-in that got no answer is not called a success', async ({ phone, page, sandbox }) => {
+  await sandbox.answer({ path: SIGN, status: 500 });
+  await breathe(phone, newcomer);
+  await Promise.all([page.waitForResponse(/daily\/sign(\?|$)/), countdown(page).click()]);
+  await expect(button(page, '第1天，未打卡')).toBeVisible();
+  await expect(page.getByText(/打卡成功|再打卡/)).toHaveCount(0);
+});
+
+test('a link to a reading leads a newcomer through the editor, which back then skips', async ({
+  phone,
+  page,
+}) => {
+  await goHome(phone, newcomer);
+  await follow(phone, readingLink(1));
+  await page.getByRole('textbox', { name: '昵称' }).fill('阿禾');
+  await page.getByRole('checkbox', { name: '男' }).click();
+  await button(page, '出生日期').click();
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await button(page, '出生地点').click();
+  for (const name of ['浙江省', '杭州市', '西湖区']) await button(page, name).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, '确定').click();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  await expectStack(phone, 'TarotSession');
+});
+
+test("a link that starts the application waits for its owner's profiles", async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const pic = '/pictures/splash/看见自己.svg';
+  await sandbox.setWorld({ splashAd: { adId: 2, pic, jumpUrl: readingLink(1) } });
+  await goHome(phone, customer);
+  await expect
+    .poll(() => page.evaluate(() => localStorage.getItem('a/store/splashAd')))
+    .toContain('data:image');
+
+  await sandbox.answer({ path: '/astrolabe/profile/default', delay: 1500 });
+  await phone.answer('updateCheck', undefined, { delay: 60_000 });
+  await page.reload();
+  await page.getByLabel('广告').click();
+  await expectStack(phone, 'TarotSession');
+
+  await follow(phone, readingLink(2));
+  await expectStack(phone, 'TarotSession', 'ArchiveManage');
+});
