@@ -40,7 +40,9 @@ async function whatRuns(page) {
       globalThis.clocks.frames = 0;
     });
     await page.waitForTimeout(700);
-    looks.push(await page.evaluate(() => [globalThis.clocks.timers.size, globalThis.clocks.frames]));
+    looks.push(
+      await page.evaluate(() => [globalThis.clocks.timers.size, globalThis.clocks.frames]),
+    );
   }
   const [timers, frames] = [0, 1].map((kind) => Math.min(...looks.map((look) => look[kind])));
   return { timers, frames };
@@ -85,6 +87,10 @@ export async function measureCheckIn(browser, { address, phone, storageState }) 
   const more = (kind) => Math.max(0, after[kind] - before[kind]);
   return [
     ['Check-in drawn in one countdown', `${drawn} times`, '(aim 12)'],
-    ['  timers and frames left by ten visits', `${more('timers')} and ${more('frames')}`, '(aim 0)'],
+    [
+      '  timers and frames left by ten visits',
+      `${more('timers')} and ${more('frames')}`,
+      '(aim 0)',
+    ],
   ];
 }

@@ -29,7 +29,7 @@ async function holdTicks(page: Page) {
     const clear = window.clearInterval;
     window.clearInterval = (id) => {
       ticking.delete(id);
-      clear(id);
+      clear(id as number);
     };
     addEventListener('tick', () => {
       for (const work of [...ticking.values()]) work();
@@ -58,7 +58,11 @@ const follow = (phone: Phone, url: string) => phone.emit('splashAdNavigation', {
 /** The pages that were opened last, as the log has them. */
 const expectStack = (phone: Phone, ...pages: string[]) =>
   expect
-    .poll(async () => JSON.stringify(await phone.log()).match(/TabNavigator(,\w+)*/g)?.at(-1))
+    .poll(async () =>
+      JSON.stringify(await phone.log())
+        .match(/TabNavigator(,\w+)*/g)
+        ?.at(-1),
+    )
     .toBe(['TabNavigator', ...pages].join());
 
 test('the third day brings its prizes once, and the calendar shows the way to the seventh', async ({
@@ -144,7 +148,10 @@ test('the thought is liked and shared as a poster, and a question is asked', asy
       ask.click();
       return true;
     },
-    [(await button(page, '去问询').elementHandle())!, question] as [ElementHandle<HTMLElement>, string],
+    [(await button(page, '去问询').elementHandle())!, question] as [
+      ElementHandle<HTMLElement>,
+      string,
+    ],
   );
   await expectStack(phone, 'MindfulnessCheckIn', 'TarotSession');
   await expect(button(page, '去问询')).toBeHidden();
@@ -198,10 +205,11 @@ test('a link to a reading leads a newcomer through the editor, which back then s
   await follow(phone, readingLink(1));
   await page.getByRole('textbox', { name: '昵称' }).fill('阿禾');
   await page.getByRole('checkbox', { name: '男' }).click();
-  await button(page, '出生日期').click();
+  await page.getByRole('button', { name: '出生日期' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
-  await button(page, '出生地点').click();
-  for (const name of ['浙江省', '杭州市', '西湖区']) await button(page, name).click();
+  await page.getByRole('button', { name: '出生地点' }).click();
+  for (const name of ['浙江省', '杭州市', '西湖区'])
+    await page.getByRole('button', { name }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, '确定').click();
   await expect(page.getByText('保存成功')).toBeVisible();

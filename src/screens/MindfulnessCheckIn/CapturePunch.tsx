@@ -56,13 +56,13 @@ export const CapturePunch = memo(function CapturePunch({ uri, text }: Props) {
                 正念打卡
               </Text>
               <View style={styles.date}>
-                <Text size={34} number tone="onAction">
+                <Text size={32} serif bold tone="onAction">
                   {getTodayDate('MM')}
                 </Text>
-                <Text size={20} number style={styles.dimmed}>
+                <Text size={20} serif style={styles.dimmed}>
                   /
                 </Text>
-                <Text size={34} number tone="onAction">
+                <Text size={32} serif bold tone="onAction">
                   {getTodayDate('dd')}
                 </Text>
               </View>

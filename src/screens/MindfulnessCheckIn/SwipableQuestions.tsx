@@ -6,6 +6,7 @@ import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { Button } from '#/ui/Button';
+import { useSteady } from '#/ui/hooks/useSteady';
 import { Text } from '#/ui/Text';
 import { night, space } from '#/ui/tokens';
 import { goToQuestion } from './toMaster';
@@ -51,7 +52,8 @@ export function SwipableQuestions() {
 
   const shown = list[turn % list.length];
   const next = list[(turn + 1) % list.length];
-  const bindQuestion = () => goToQuestion(shown);
+  // A button learns of a new handler only a moment after the new question shows.
+  const { bindQuestion } = useSteady({ bindQuestion: () => goToQuestion(shown) });
 
   return (
     <View style={styles.bar}>
