@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { logOut } from './logOut';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
@@ -28,11 +29,11 @@ test('a customer starts at home and moves between the tabs', async ({ phone, pag
   await expect(tab(page, '消息')).toHaveText('消息4');
 
   for (const label of ['在线', '探索', '消息', '我的']) await tab(page, label).click();
-  await expect(page.getByText('退出账号')).toBeVisible();
+  await expect(page.getByText('我的服务')).toBeVisible();
   await expect.poll(() => reported(phone)).toEqual([2, 4, 5, 6]);
   expect(await phone.calls('imSwitchToTab')).toHaveLength(1);
 
-  await page.getByText('退出账号').click();
+  await logOut(page);
   await expect(tab(page, '我的')).toHaveCount(0);
   await page.reload();
   await expect(tab(page, '首页')).toHaveCount(0);

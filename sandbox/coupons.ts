@@ -6,6 +6,8 @@ const kinds = {
   /** For somebody's first link. */
   welcome: { title: '连麦体验券', description: '与任意咨询师连麦，前5分钟免费' },
   pack: { title: '5分钟公开连麦券', description: '与任意咨询师公开连麦，前5分钟免费' },
+  /** For an activity code. */
+  activity: { title: '活动连麦券', description: '与任意咨询师公开连麦，前5分钟免费' },
 };
 
 export type CouponKind = keyof typeof kinds;

@@ -30,6 +30,8 @@ export interface Question {
   status: number;
   /** The home page has reminded the asker of it. */
   isReminded: boolean;
+  /** The asker has been to their questions since it was delivered. */
+  isAnswerRead?: boolean;
 }
 
 export type QuestionDraft = Partial<Question>;

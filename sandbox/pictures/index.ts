@@ -14,6 +14,7 @@ import { homeBanner } from './homeBanners';
 import { level } from './levels';
 import { matchingPictures } from './matching';
 import { memoryPoster } from './memoryPoster';
+import { minePictures } from './mine';
 import { checkInPoster } from './nightScene';
 import { noLive } from './online';
 import { emptyList, qrCode } from './payments';
@@ -50,6 +51,7 @@ const drawings: Record<string, Draw> = {
   ...catalogue,
   ...conversationIcons,
   ...matchingPictures,
+  ...minePictures,
   ...tarotPictures,
   ...chartPictures,
   ...fortunePictures,

@@ -14,6 +14,8 @@ export const follows: Area = {
       { fanId: '100033', followedId: '200010' },
       { fanId: '100034', followedId: '200010' },
       { fanId: '100041', followedId: '200021' },
+      { fanId: '100031', followedId: '100001' },
+      { fanId: '100043', followedId: '100001' },
     ],
   }),
   routes: [

@@ -16,6 +16,7 @@ import { dailyCard } from './dailyCard';
 import { deactivation } from './deactivation';
 import { device } from './device';
 import { evaluation } from './evaluation';
+import { exchange } from './exchange';
 import { follows } from './follows';
 import { followUps } from './followUps';
 import { fortune } from './fortune';
@@ -34,6 +35,8 @@ import { matching } from './matching';
 import { memberCards } from './memberCards';
 import { memories } from './memories';
 import { messaging } from './messaging';
+import { mine } from './mine';
+import { notifications } from './notifications';
 import { online } from './online';
 import { orders } from './orders';
 import { phoneBinding } from './phoneBinding';
@@ -73,6 +76,7 @@ export const areas: Area[] = [
   deactivation,
   device,
   evaluation,
+  exchange,
   followUps,
   follows,
   goingLive,
@@ -93,6 +97,8 @@ export const areas: Area[] = [
   memories,
   messaging,
   online,
+  mine,
+  notifications,
   orders,
   phoneBinding,
   places,

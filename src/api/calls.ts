@@ -7,8 +7,8 @@ import type { ApiEnvelope, RequestConfig } from './types';
  * envelope, and the caller looks at `success`. `getContent` and `postContent` answer what is in
  * it, and reject with the server's sentence when it refuses.
  */
-export const get = <Content = unknown>(path: string, query?: object) =>
-  request<Content>({ path, params: query as Params });
+export const get = <Content = unknown>(path: string, query?: object, config?: RequestConfig) =>
+  request<Content>({ path, params: query as Params, config });
 
 export const post = <Content = unknown>(path: string, body?: object, config?: RequestConfig) =>
   request<Content>({ path, method: 'POST', data: body, config });

@@ -60,6 +60,11 @@ export const getCouponDetail = (gift: { userId: Id; rightType: string }) =>
 export const sendUserCoupon = (gift: { userId: Id; rightType: string }) =>
   post('/lumi-live/send/user/coupon', gift);
 
+/** Something that an activity code has granted. */
+export interface ExchangeRight {
+  rightDesc: string;
+}
+
 /** Redeems a code from a campaign. */
 export const exchangeTake = (redemption: { exchangeCode: string }) =>
-  post<{ rightList: { rightDesc: string }[] }>('/exchange/take', redemption);
+  post<{ rightList?: ExchangeRight[] | null } | null>('/exchange/take', redemption);

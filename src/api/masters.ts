@@ -1,4 +1,5 @@
 import { contentOr, get, type Id, post } from './calls';
+import type { RequestConfig } from './types';
 
 /** An AI persona that holds conversations. */
 export interface MasterInfo {
@@ -156,9 +157,11 @@ export interface UserRight {
 }
 
 /** The content alone; `queryUserRightV2` answers the whole envelope. */
-export const queryUserRight = async (query?: object) => (await queryUserRightV2(query)).content;
+export const queryUserRight = async (query?: object, config?: RequestConfig) =>
+  (await queryUserRightV2(query, config)).content;
 
-export const queryUserRightV2 = (query?: object) => get<UserRight[]>('/mini/queryUserRight', query);
+export const queryUserRightV2 = (query?: object, config?: RequestConfig) =>
+  get<UserRight[]>('/mini/queryUserRight', query, config);
 
 /** Which readings are still free. */
 export const freeState = () =>

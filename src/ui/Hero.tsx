@@ -10,13 +10,16 @@ import { radius } from './tokens';
 export const Hero = ({
   children,
   style,
+  ringStyle,
 }: {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
+  /** Moves the star ring out of the content's way. */
+  ringStyle?: StyleProp<ViewStyle>;
 }) => (
   <Theme mode="night">
     <View style={[styles.hero, gradient('linear-gradient(120deg, #212036, #462693)'), style]}>
-      <StarRing size={size(230)} style={styles.ring} />
+      <StarRing size={size(230)} style={[styles.ring, ringStyle]} />
       {children}
     </View>
   </Theme>

@@ -14,12 +14,10 @@ import { logOut } from './logOut';
 interface Props {
   /** A quiet line under the name. */
   note?: string;
-  /** Without it there is no way to log out. */
-  canLeave?: boolean;
 }
 
-/** Who is logged in, for the tab 我的 of everybody. */
-export function AccountPage({ note, canLeave = true }: Props) {
+/** Who is logged in, for a counsellor's tab 我的. */
+export function AccountPage({ note }: Props) {
   const theme = useTheme();
   const { avatar, nickname = '' } = currentUser() ?? {};
   return (
@@ -37,15 +35,13 @@ export function AccountPage({ note, canLeave = true }: Props) {
           )}
         </View>
       </View>
-      {canLeave && (
-        <Card rows>
-          <Row
-            title="退出账号"
-            icon={<LogOut size={size(20)} color={theme.second} strokeWidth={1.6} />}
-            onPress={logOut}
-          />
-        </Card>
-      )}
+      <Card rows>
+        <Row
+          title="退出账号"
+          icon={<LogOut size={size(20)} color={theme.second} strokeWidth={1.6} />}
+          onPress={logOut}
+        />
+      </Card>
       <Text size={12} tone="third" center style={styles.coming}>
         更多内容正在准备中
       </Text>

@@ -4,16 +4,13 @@ import { NavigationService } from '#/navigation/service';
 import { getDeviceBrand } from '#/shell/deviceBrand';
 import { logger } from '#/shell/logger';
 import { nativeMethod } from '#/shell/nativeCalls';
-import { settings } from '#/shell/settings';
 import { store } from '#/store';
 import { fetchScorePop, setScorePop } from '#/store/alert';
 import { goFeedback, onAppValuation } from './actions';
-import { ScoreModal } from './ScoreModal';
+import { plea, ScoreModal } from './ScoreModal';
 
 /** What became of the card, as the server counts it. */
 const Outcome = { rated: 1, complained: 2, closed: 3 } as const;
-
-const HEADER = `${settings.PICTURE_HOST}/rating/header.svg`;
 
 const logFailure = (error: unknown) => logger.error('[应用内评分]:', error);
 
@@ -90,8 +87,7 @@ export function EvaluateModal({ ref }: { ref?: Ref<EvaluateHandle> }) {
       onClose={() => leave(Outcome.closed)}
       onRoast={() => leave(Outcome.complained)}
       onUpdate={() => leave(Outcome.rated)}
-      headerImageUri={HEADER}
-      tipsText="璐米撒泼打滚求鼓励≥∀≤"
+      {...plea}
     />
   );
 }

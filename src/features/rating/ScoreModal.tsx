@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
+import { settings } from '#/shell/settings';
 import { Button } from '#/ui/Button';
 import { Glyph } from '#/ui/Glyph';
 import { LuMiModal } from '#/ui/LuMiModal';
@@ -20,6 +21,12 @@ interface Props {
   headerImageUri: string;
   tipsText: string;
 }
+
+/** The picture and the words that the card usually comes with. */
+export const plea = {
+  headerImageUri: `${settings.PICTURE_HOST}/rating/header.svg`,
+  tipsText: '璐米撒泼打滚求鼓励≥∀≤',
+};
 
 /** Asks for a good word in the store. */
 export function ScoreModal({

@@ -1,3 +1,3 @@
 export { goFeedback, onAppValuation } from './actions';
 export { EvaluateProvider, EvaluateType, useEvaluate } from './EvaluateProvider';
-export { ScoreModal } from './ScoreModal';
+export { plea, ScoreModal } from './ScoreModal';

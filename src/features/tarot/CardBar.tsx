@@ -44,7 +44,7 @@ export const CardBar = memo(function CardBar({ card, onPress }: Props) {
           {badgesOf(card).map(({ name, width, height }) => (
             <Image
               key={name}
-              alt={name}
+              accessibilityLabel={name}
               source={`${pictures}/card-list/${name}-badge.png`}
               style={{ width: size(width), height: size(height), marginLeft: size(4) }}
             />

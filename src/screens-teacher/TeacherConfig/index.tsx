@@ -1,3 +1,20 @@
-import { placeholder } from '#/ui/Placeholder';
+import Bell from 'lucide-react-native/icons/bell';
+import UserX from 'lucide-react-native/icons/user-round-x';
+import { aboutRow, logOutRow } from '#/features/settings/menuRows';
+import { SettingsMenu } from '#/features/settings/SettingsMenu';
+import { navigate } from '#/navigation/service';
+import type { MenuRow } from '#/ui/MenuRows';
 
-export default placeholder('TeacherConfig');
+const groups: MenuRow[][] = [
+  [
+    { title: '通知设置', icon: Bell, action: () => navigate('TeacherNotifyConfig') },
+    { title: '黑名单', icon: UserX, action: () => navigate('TeacherBlacklistIndex', {}) },
+    aboutRow,
+  ],
+  [logOutRow],
+];
+
+/** The settings of a counsellor. */
+export default function TeacherConfig() {
+  return <SettingsMenu groups={groups} />;
+}

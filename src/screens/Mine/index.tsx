@@ -1,7 +1,62 @@
-import { AccountPage } from '#/features/account/AccountPage';
-import { useAppSelector } from '#/store';
+import { useEffect, useState } from 'react';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { size } from '#/platform/windowSize';
+import { useAppDispatch, useAppSelector } from '#/store';
+import { fetchHomePageUser } from '#/store/userInfo';
+import { FooterText } from '#/ui/FooterText';
+import { day, space } from '#/ui/tokens';
+import { DisplayLumiCoinAccount } from './LumiCoinAccount';
+import { MineMenu } from './MineMenu';
+import { MineRating } from './MineRating';
+import { MineRecommendSwiper } from './MineRecommendSwiper';
+import { NavigationBar } from './NavigationBar';
+import { StaticBar } from './StaticBar';
+import { UserInfo } from './UserInfo';
 
+/** How far the page scrolls before the bar takes over the name. */
+const NAME_OFFSET = 100;
+
+/** The tab 我的 of an ordinary user. Each part loads what it shows. */
 export default function Mine() {
-  const { joinDay } = useAppSelector((state) => state.userInfo);
-  return <AccountPage note={joinDay ? `来到璐米的第 ${joinDay} 天` : undefined} />;
+  const userInfo = useAppSelector((state) => state.userInfo);
+  const [isShowName, setShowName] = useState(false);
+  const dispatch = useAppDispatch();
+
+  // The home tab brings the user, unless it was left before it came to that, or never shown.
+  useEffect(() => {
+    if (!userInfo.joinDay) void dispatch(fetchHomePageUser());
+  }, []);
+
+  return (
+    <View style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      <NavigationBar
+        userName={userInfo.nickname}
+        isShowName={isShowName}
+        backgroundColor={day.page}
+      />
+      <ScrollView
+        testID="mine"
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={60}
+        onScroll={({ nativeEvent }) => setShowName(nativeEvent.contentOffset.y > NAME_OFFSET)}
+      >
+        <UserInfo userInfo={userInfo} />
+        <DisplayLumiCoinAccount />
+        <MineRecommendSwiper />
+        <MineMenu />
+        <StaticBar />
+        <FooterText isTop textStyle={styles.footer} />
+      </ScrollView>
+      <MineRating />
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: day.page },
+  content: { paddingHorizontal: space.margin, paddingTop: size(4) },
+  footer: { color: day.third },
+});

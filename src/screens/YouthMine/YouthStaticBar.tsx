@@ -1,32 +1,17 @@
 import Headphones from 'lucide-react-native/icons/headphones';
-import Settings from 'lucide-react-native/icons/settings';
-import { NavigationService } from '#/navigation/service';
-import { size } from '#/platform/windowSize';
-import { Card } from '#/ui/Card';
-import { Row } from '#/ui/Row';
+import { settingRow } from '#/features/settings/menuRows';
+import { navigate } from '#/navigation/service';
+import { type MenuRow, MenuRows } from '#/ui/MenuRows';
 import { SectionTitle } from '#/ui/SectionTitle';
-import { useTheme } from '#/ui/theme';
 
-const services = [
-  { type: 'contact', title: '联系客服', route: 'ContactCustomerService', icon: Headphones },
-  { type: 'setting', title: '设置', route: 'Setting', icon: Settings },
+const services: MenuRow[] = [
+  { title: '联系客服', icon: Headphones, action: () => navigate('ContactCustomerService') },
+  settingRow,
 ];
 
-export function YouthStaticBar() {
-  const theme = useTheme();
-  return (
-    <>
-      <SectionTitle title="更多服务" />
-      <Card rows>
-        {services.map(({ type, title, route, icon: Icon }) => (
-          <Row
-            key={type}
-            title={title}
-            icon={<Icon size={size(20)} color={theme.second} strokeWidth={1.6} />}
-            onPress={() => NavigationService.navigate(route)}
-          />
-        ))}
-      </Card>
-    </>
-  );
-}
+export const YouthStaticBar = () => (
+  <>
+    <SectionTitle title="更多服务" />
+    <MenuRows rows={services} />
+  </>
+);

@@ -1,0 +1,69 @@
+import CalendarCheck from 'lucide-react-native/icons/calendar-check';
+import Gift from 'lucide-react-native/icons/gift';
+import { StyleSheet, View } from 'react-native';
+import { getSignRecord } from '#/api/checkIn';
+import { useConfigSettings } from '#/features/settings/configSettings';
+import { FUNCTION_KEY_HOME_MINDFULNESS, FunctionUtils } from '#/navigation/functionUtils';
+import { size } from '#/platform/windowSize';
+import { NavigationBar as Bar } from '#/ui/NavigationBar';
+import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
+import { day, fade, touch } from '#/ui/tokens';
+import { useOnEveryFocus } from './useOnEveryFocus';
+
+interface Props {
+  userName: string;
+  isShowName: boolean;
+  backgroundColor: string;
+}
+
+export function NavigationBar({ userName, isShowName, backgroundColor }: Props) {
+  const { hideFate } = useConfigSettings();
+  return (
+    <Bar
+      backgroundColor={backgroundColor}
+      LeftContent={!hideFate && <CheckInEntry />}
+      CenterContent={
+        isShowName && (
+          <Text size={17} bold numberOfLines={1} testID="bar-name">
+            {userName}
+          </Text>
+        )
+      }
+    />
+  );
+}
+
+const askRecord = async () => (await getSignRecord()).content;
+
+/** The home tab's entry knows the streak, so it is the one that opens the page. */
+const openCheckIn = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_MINDFULNESS);
+
+function CheckInEntry() {
+  const isDone = useOnEveryFocus(askRecord)?.signInStatus;
+  const Icon = isDone ? CalendarCheck : Gift;
+  return (
+    <Touch onPress={openCheckIn} style={styles.target}>
+      <View style={[styles.pill, isDone && styles.done]}>
+        <Icon size={size(15)} color={isDone ? day.second : day.action} strokeWidth={1.8} />
+        <Text size={12} bold={!isDone} tone={isDone ? 'second' : 'action'}>
+          {isDone ? '已签到' : '签到'}
+        </Text>
+      </View>
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  target: { height: touch, justifyContent: 'center', paddingHorizontal: size(8) },
+  pill: {
+    height: size(28),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: size(4),
+    paddingHorizontal: size(11),
+    borderRadius: size(14),
+    backgroundColor: fade(day.action, 0.1),
+  },
+  done: { backgroundColor: day.field },
+});
