@@ -5,6 +5,7 @@ import { startSandbox } from '../scripts/sandbox.mjs';
 import { bin, freePort, install, main, Problem, root, runNode } from '../scripts/tools.mjs';
 import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureCheckIn } from './checkIn.mjs';
+import { measureConversation } from './conversation.mjs';
 import { measureDraw } from './draw.mjs';
 import { measureHome, waitUntilFilled } from './home.mjs';
 import { measureMatching } from './matching.mjs';
@@ -149,6 +150,9 @@ await main(async () => {
     ? await measureMatching(browser, { address, phone, storageState })
     : [];
   const online = storageState ? await measureOnline(browser, { address, phone, storageState }) : [];
+  const conversation = storageState
+    ? await measureConversation(browser, { address, phone, storageState })
+    : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -177,6 +181,7 @@ await main(async () => {
   for (const row of roomPage) line(...row);
   for (const row of online) line(...row);
   for (const row of matching) line(...row);
+  for (const row of conversation) line(...row);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();
 });

@@ -332,7 +332,7 @@ test('the drawer leads to the masters, the cards and a room', async ({ phone, pa
   await openDrawer(page);
   for (const { question, masterInfo } of [luckyInfo![0]!, moreImportant!]) {
     await button(page, question!).first().click();
-    await expect(page.getByText(String(masterInfo!.masterId)).first()).toBeAttached();
+    await expect(page.getByRole('heading', { name: masterInfo!.nickname })).toBeVisible();
     await expect(button(page, '回到首页')).toHaveCount(0);
     await phone.back();
     await expectOpen(page);

@@ -18,7 +18,7 @@ test('a chart says what it means, and a question about it opens the conversation
   await expect(page.getByText('土星在金牛座')).toBeVisible();
   await expect(page.getByText('收起', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: '我适合做什么样的工作？' }).click();
-  await expect(page.getByText('customInputContent: 我适合做什么样的工作？')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('我适合做什么样的工作？');
   const [click] = await sandbox.requests('/lumi-server/mini/saveRelationQuestionClick');
   expect(click).toMatchObject({
     body: { clickQuestionIndex: 1, position: 'constellation-太阳在双子座' },

@@ -22,6 +22,7 @@ const needs: Partial<Record<RouteName, Needs>> = {
   EndLivePage: { person: 'counsellor' },
   Login: { logsOut: true },
   Welcome: { logsOut: true },
+  TarotSession: { params: { masterId: 117 } },
   YouthBlogDetail: { params: { postId: 9001 } },
   YouthPasswordScreen: { params: { mode: 'set' } },
 };

@@ -1,3 +1,7 @@
-import { placeholder } from '#/ui/Placeholder';
+import { ReadingScreen } from '#/features/conversation/reading/ReadingScreen';
+import { birthdaySetup } from '#/features/conversation/reading/setup';
 
-export default placeholder('BirthdaySession');
+/** The same conversation, always with one master and in the warm look. Only links lead here. */
+export default function BirthdaySession() {
+  return <ReadingScreen setupOf={birthdaySetup} />;
+}

@@ -1,3 +1,7 @@
-import { placeholder } from '#/ui/Placeholder';
+import { ReadingScreen } from '#/features/conversation/reading/ReadingScreen';
+import { tarotSetup } from '#/features/conversation/reading/setup';
 
-export default placeholder('TarotSession');
+/** A conversation with a master of cards, charts or birth charts. */
+export default function TarotSession() {
+  return <ReadingScreen setupOf={tarotSetup} />;
+}

@@ -51,7 +51,13 @@ export function SessionNavigation({
         <View style={[styles.avatar, { backgroundColor: look.pill }]}>
           {master.avatar ? <Avatar uri={master.avatar} size={32} round /> : null}
         </View>
-        <Text size={17} bold numberOfLines={1} style={[styles.name, { color: look.text }]}>
+        <Text
+          size={17}
+          bold
+          role="heading"
+          numberOfLines={1}
+          style={[styles.name, { color: look.text }]}
+        >
           {master.nickname}
         </Text>
         {isSenior(master) && <ProBadge label="PRO" />}

@@ -1,6 +1,5 @@
 import { getCheckBirth } from '#/api/birthCalendar';
 import { bindSessionIdAndProfileId } from '#/api/readings';
-import { EvaluateType } from '#/features/rating';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { whenProfilesKnown } from '#/store/known';
@@ -83,18 +82,12 @@ async function haveEquity(talk: Talk, question: string, isLatest: () => boolean)
   else connectWebsocket(talk);
 }
 
-const ratingScenes: Record<number, EvaluateType | undefined> = {
-  [MasterType.singleChart]: EvaluateType.ConstellationSecondQuestion,
-  [MasterType.chart]: EvaluateType.ConstellationMasterSecondQuestion,
-};
-
 /** Every second question to a master of charts is a moment to ask for a rating. */
-function handleEvaluation({ view, host }: Talk) {
-  const type = view.master?.masterType ?? 0;
-  const scene = ratingScenes[type];
-  if (!scene) return;
-  const key = `ApplicationScoring${type}`;
+function handleEvaluation({ kind, view, host }: Talk) {
+  if (kind !== 'astro') return;
+  const masterType = view.master?.masterType;
+  const key = `ApplicationScoring${masterType}`;
   const isSecond = getDataSync(key) === '1';
   setDataSync(key, isSecond ? '0' : '1');
-  if (isSecond) host.onEvaluateInit(scene);
+  if (isSecond) host.askForRating(masterType);
 }

@@ -2,6 +2,7 @@ import type { Id } from '#/api/calls';
 import type { MasterInfo } from '#/api/masters';
 import type { ReadingKind } from '#/api/readings';
 import type { TarotCard } from '#/features/tarot/deck';
+import { readsBirthCharts, readsCharts } from '../kit/masters';
 import type { AiStage, BlackStyle } from '../types';
 
 /** What a page is opened with. A link brings each of them as a text. */
@@ -85,15 +86,12 @@ export const MasterType = {
   /** Reads the chart of one person only. */
   singleChart: 5,
   chart: 27,
-  birth: 28,
   seniorBirth: 40,
 } as const;
 
 export function kindOf({ isBirthday }: Setup, master?: MasterInfo): ReadingKind {
-  const type = master?.masterType;
-  if (type === MasterType.singleChart || type === MasterType.chart) return 'astro';
-  const readsBirth = type === MasterType.birth || type === MasterType.seniorBirth;
-  return readsBirth && !isBirthday ? 'birth' : 'tarot';
+  if (readsCharts(master)) return 'astro';
+  return readsBirthCharts(master) && !isBirthday ? 'birth' : 'tarot';
 }
 
 export const isPre = (stage: AiStage) => stage.startsWith('pre-');

@@ -1,4 +1,3 @@
-import type { EvaluateType } from '#/features/rating';
 import type { Socket } from '#/platform/socket';
 import { currentUser, rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
@@ -17,7 +16,7 @@ export interface TalkHost {
   scrollToEnd(): void;
   /** Of a bubble that was pressed for long. */
   closeMenu(): void;
-  onEvaluateInit(scene: EvaluateType): void;
+  askForRating(masterType?: number): void;
 }
 
 export const logFailure = (step: string) => (error: unknown) =>

@@ -1,0 +1,126 @@
+/** In the page, before React starts: counts drawings of the list and its bubbles, and what is kept alive. */
+function watchConversation() {
+  const counts = { list: 0, finished: 0, bubbles: 0 };
+  const seen = new WeakSet();
+  const isNew = ({ memoizedProps: props }) => !seen.has(props) && seen.add(props);
+  const finished = new Set();
+  const walk = (first) => {
+    for (let part = first; part; part = part.sibling) {
+      const props = part.memoizedProps;
+      if (props?.items && props.shared) {
+        if (isNew(part)) counts.list += 1;
+        counts.bubbles = props.items.length;
+      }
+      if (!(props?.name === 'MessageBox' && part.child)) walk(part.child);
+      else {
+        // A bubble that was drawn has handed new props to what is in it.
+        if (isNew(part.child) && finished.has(props.id)) counts.finished += 1;
+        if (props.content && !props.isAiAnswer) finished.add(props.id);
+      }
+    }
+  };
+  globalThis.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true,
+    inject: () => 1,
+    onCommitFiberRoot: (_, root) => walk(root.current),
+  };
+
+  const sockets = [];
+  globalThis.WebSocket = class extends WebSocket {
+    constructor(...args) {
+      super(...args);
+      if (this.url.includes('/wss/lumi')) sockets.push(this);
+    }
+  };
+
+  const timers = new Set();
+  const { setTimeout: set, clearTimeout: clear } = globalThis;
+  globalThis.setTimeout = (run, ms, ...rest) => {
+    const timer = set(() => timers.delete(timer) && run(...rest), ms);
+    timers.add(timer);
+    return timer;
+  };
+  globalThis.clearTimeout = (timer) => {
+    timers.delete(timer);
+    clear(timer);
+  };
+  globalThis.conversation = { counts, sockets, timers };
+}
+
+/** In the page: 300 frames in 3 s reach the open connection, with two ends of a paragraph. */
+async function streamFrames() {
+  const { counts, sockets } = globalThis.conversation;
+  Object.assign(counts, { list: 0, finished: 0 });
+  const start = performance.now();
+  for (let frame = 1; frame <= 300; frame++) {
+    const message = frame % 101 ? '星光' : '。\n\n';
+    sockets.at(-1).onmessage({ data: JSON.stringify({ message }) });
+    await new Promise((next) => setTimeout(next, start + frame * 10 - performance.now()));
+  }
+  return { ...counts };
+}
+
+const PARAGRAPHS = 2;
+
+/** Streams an answer under a long history, then opens and leaves ten conversations; answers lines to print. */
+export async function measureConversation(browser, { address, phone, storageState }) {
+  const context = await browser.newContext({ ...phone, storageState });
+  const page = await context.newPage();
+  const steer = (path, data) => page.request.post(`${address}/_sandbox/${path}`, { data });
+  const history = '/lumi-server/mini/queryTalkContentHistory';
+  const messageList = Array.from({ length: 100 }, (_, index) => ({
+    content: `第${index}条`,
+    contentType: 1,
+    chatType: 1 + (index % 2),
+    messageIdStr: `${index}`,
+  }));
+  await steer('answer', { path: history, content: { userTalkList: [{ messageList }] }, times: 1 });
+  await steer('state', { phone: '13800000001', aiStream: { silent: true } });
+  await page.addInitScript(watchConversation);
+  await page.goto(address);
+  await page.getByText('探索', { exact: true }).waitFor();
+
+  const question = '今天我需要留意什么？';
+  const open = (params) =>
+    page.evaluate((more) => window.phone.open('TarotSession', { masterId: 117, ...more }), params);
+  const connected = (count) =>
+    page.waitForFunction((at) => globalThis.conversation.sockets[at]?.readyState === 1, count);
+  async function leave() {
+    await page.evaluate(() => window.phone.back());
+    await page.getByRole('textbox').waitFor({ state: 'detached' });
+  }
+  const timersAtRest = async () => {
+    await page.waitForTimeout(1000);
+    return page.evaluate(() => globalThis.conversation.timers.size);
+  };
+
+  await open({ tarotTabEnterQuestion: question });
+  await connected(0);
+  await page.mouse.move(8, 140);
+  await page.mouse.down();
+  await page.mouse.move(8, 400, { steps: 6 });
+  await page.mouse.up();
+  await page.getByText('第99条').waitFor();
+  await page.waitForTimeout(1000);
+  const { list, finished, bubbles } = await page.evaluate(streamFrames);
+  await leave();
+
+  await steer('state', { phone: '13800000001', aiStream: null });
+  const before = await timersAtRest();
+  for (let visit = 1; visit <= 10; visit++) {
+    await open({ tarotTabEnterQuestion: question });
+    await connected(visit);
+    await leave();
+  }
+  const timers = (await timersAtRest()) - before;
+  const sockets = await page.evaluate(
+    () => globalThis.conversation.sockets.filter(({ readyState }) => readyState < 2).length,
+  );
+  await context.close();
+  return [
+    [`List redraws for 300 frames, ${bubbles} items`, `${list - PARAGRAPHS}`, '(aim 35)'],
+    ['  finished bubbles drawn again', `${finished}`, '(aim 0)'],
+    ['Sockets left by ten conversations', `${sockets}`, '(aim 0)'],
+    ['  more timers than before', `${timers}`, '(aim 0)'],
+  ];
+}

@@ -1,0 +1,185 @@
+import { expect, test, vi } from 'vitest';
+import { allCard } from '#/features/tarot/deck';
+import { clearTokenInfo } from '#/session/logout';
+import { store as storage } from '#/shell/testShell';
+import { lastSocket, sockets } from '../testSockets';
+import { birthdaySetup } from './setup';
+import {
+  last,
+  late,
+  login,
+  masterOf,
+  on,
+  openReading,
+  pass,
+  ping,
+  saves,
+  sent,
+  shown,
+  toasts,
+} from './testReading';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+vi.mock('#/platform/socket', () => import('../testSockets'));
+vi.mock('#/navigation/service');
+
+async function leaveHalfWay() {
+  const reading = await openReading();
+  await reading.draw();
+  lastSocket().frames(ping, { message: '甲' });
+  reading.close();
+  await pass();
+  on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
+}
+
+test('an unfinished reading goes on where it was left, and is not reported again', async () => {
+  await leaveHalfWay();
+  // Leaving at the dialog keeps the copy.
+  (await openReading()).close();
+  const reading = await openReading();
+  shown.dialog?.onConfirm?.();
+  expect(lastSocket().accept().request).toEqual({});
+  lastSocket().frames(ping, last('post-tarot', '乙'));
+  await pass();
+  expect(reading.texts()).toContain('甲乙');
+  expect(saves().at(-2)).toMatchObject({ content: '甲乙', sessionId: 't1' });
+  expect(sent('/order/costLumiBean')).toHaveLength(2);
+});
+
+test.each([
+  ['is another person’s', () => login('u2')],
+  ['cannot be read', () => storage.set('tarotSession9', '{')],
+])('a copy that %s is none', async (_, spoil) => {
+  await leaveHalfWay();
+  spoil();
+  const reading = await openReading();
+  shown.dialog?.onConfirm?.();
+  await pass();
+  expect(reading.texts()).toEqual(['你好']);
+  expect(reading.view().hasHistory).toBe(true);
+});
+
+test('after a logout nothing more leaves', async () => {
+  const reading = await openReading();
+  on('/mini/addTalkContentReturnString', late(5000, { messageIdStr: 'slow' }));
+  await reading.propose();
+  on('/tarot/spread/switch', () => '换好了');
+  await reading.handleSwitchCard({ spreadId: 2, spreadName: '三牌阵' });
+  const before = sent('/mini/addTalkContentReturnString').length;
+
+  clearTokenInfo();
+  expect(lastSocket().isClosed).toBe(true);
+  login('u2');
+  reading.close();
+  await pass(20_000);
+  expect(sent('/mini/addTalkContentReturnString')).toHaveLength(before);
+  expect(sent('/mini/finishTalk')).toEqual([]);
+});
+
+test('a closed page leaves no socket and no timer, but its saves go on', async () => {
+  const reading = await openReading();
+  on('/mini/addTalkContentReturnString', late(3000, { messageIdStr: 'slow' }));
+  await reading.propose();
+  void reading.handleSend('一');
+  reading.close();
+  await pass(4000);
+  expect(saves().at(-1)).toMatchObject({ content: '用单牌阵' });
+  expect(sent('/mini/finishTalk')).toEqual([{ sessionId: 't1' }]);
+  expect(sockets.map(({ isClosed }) => isClosed)).toEqual([true]);
+  expect(vi.getTimerCount()).toBe(0);
+});
+
+test('what a link brings as texts is no master, spread or hand', async () => {
+  on('/mini/queryMaster', () => [masterOf(2)]);
+  const link = { masterId: '9', master: 'x', fixedCard: 'x', existCardList: '正位愚者' };
+  const reading = await openReading(link);
+  expect(reading.view().master).toEqual(masterOf(2));
+  expect(reading.texts()).toEqual(['你好']);
+  expect(sockets).toEqual([]);
+});
+
+test('given cards are read at once, without a question left', async () => {
+  on('/mini/queryUserRight', () => []);
+  const hand = allCard.slice(0, 3);
+  const reading = await openReading({ existCardList: hand, customInputContent: '如何' });
+  expect(lastSocket().accept().request).toMatchObject({
+    stage: 'read-tarot',
+    cardStyle: '三牌阵',
+    cardList: hand.map(({ name }) => name),
+    sessionId: 't2',
+    messages: [{ role: 'user', content: '我的名字是游客, 我的问题是:如何' }],
+  });
+  expect(reading.view()).toMatchObject({ stage: 'post-tarot', hasGivenCards: false });
+});
+
+test('without questions: one refusal, nothing stored, and the question stays to be sent again', async () => {
+  on('/mini/queryUserRight', () => []);
+  const reading = await openReading();
+  await reading.ask('一');
+  await reading.ask('二');
+  expect(reading.view().items.map(({ name }) => name)).toEqual([
+    'MessageBox',
+    'MessageBox',
+    'OOps',
+  ]);
+  on('/mini/queryUserRight', () => [{ masterInfoId: 9, rightNum: 5 }]);
+  reading.onChargeSucc();
+  await pass(2000);
+  expect(reading.view().items.slice(1)).toMatchObject([
+    { content: '一', resendMsg: true },
+    { content: expect.stringContaining('远道而来的朋友'), resendMsg: false },
+  ]);
+  expect(reading.view().quota).toBe(5);
+  expect(saves()).toHaveLength(1);
+});
+
+test('a question whose quota cannot be read fails, and keeps the bar as it is', async () => {
+  const reading = await openReading({ customInputContent: '如何' });
+  on('/mini/queryUserRight', () => Promise.reject(new Error('Network Error')));
+  await expect(reading.ask('如何')).rejects.toThrow();
+  expect(reading.view().prefill).toBe('如何');
+});
+
+test('history comes a talk at a time, above one line, and a rating marks only its item', async () => {
+  const message = (pageNo: number) => ({
+    content: `旧${pageNo}`,
+    contentType: 1,
+    chatType: 2,
+    messageIdStr: `old${pageNo}`,
+    extra: pageNo === 1 ? '{"sessionType":"histroyTarot"}' : '{',
+  });
+  on('/mini/queryTalkContentHistory', ({ pageNo }: { pageNo: number }) => ({
+    pageNo,
+    userTalkList:
+      pageNo > 2 ? [] : [{ chatTimeStr: `时${pageNo}`, messageList: [message(pageNo)] }],
+  }));
+  const reading = await openReading();
+  for (let pull = 0; pull < 3; pull += 1) {
+    void reading.historyTalk();
+    void reading.historyTalk();
+    await pass(100);
+  }
+  expect(reading.texts()).toEqual(['时2', '旧2', '时1', '旧1', 'TopHistoryMessageTips', '你好']);
+  expect(toasts()).toEqual(['已经到底啦']);
+
+  reading.handleFeedBack(undefined, 2);
+  reading.handleFeedBack('old1', 1);
+  const { items } = reading.view();
+  expect(items.filter((item) => item.feedbackType)).toMatchObject([
+    { sessionType: 'histroyTarot' },
+  ]);
+  expect(new Set(items.map(({ id }) => id)).size).toBe(items.length);
+});
+
+test('the birthday reading names 117 to the backend, and checks a fixed question first', async () => {
+  const reading = await openReading({ masterId: 9, master: masterOf(28) }, birthdaySetup);
+  await expect(reading.ask()).rejects.toThrow();
+  vi.stubGlobal('fetch', async () => Response.json({ content: {} }));
+  await reading.ask();
+  lastSocket().frames(ping, { message: '甲' });
+  await pass();
+  expect(lastSocket().request).toMatchObject({ masterInfoId: 9, stage: 'pre-tarot' });
+  expect(sent('/order/costLumiBean')).toMatchObject([{ masterId: 117 }]);
+  expect(reading.view().items.slice(1)).toMatchObject([{ role: 'user' }, { isAiAnswer: false }]);
+});
