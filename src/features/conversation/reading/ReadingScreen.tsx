@@ -19,7 +19,8 @@ import {
   renderComponents,
   SessionNavigation,
 } from '../kit';
-import { isRead, kindOf, type ReadingParams, type Setup } from './setup';
+import type { AiStage } from '../types';
+import { isPost, isRead, kindOf, type ReadingParams, type Setup } from './setup';
 import { profilesOf } from './talk';
 import { useReading } from './useReading';
 
@@ -30,6 +31,13 @@ export function ReadingScreen({ setupOf }: { setupOf: (params?: ReadingParams) =
   const [visit, setVisit] = useState({ params, number: 0 });
   if (visit.params !== params) setVisit({ params, number: visit.number + 1 });
   return <Conversation key={visit.number} setup={setupOf(visit.params)} params={visit.params} />;
+}
+
+/** The start button lies over the list's end; a reading is not scrolled after, and grows into it. */
+function roomAtEnd(stage: AiStage) {
+  if (isPost(stage)) return 320;
+  if (stage === 'read-birth') return 180;
+  return isRead(stage) ? 220 : 0;
 }
 
 function Conversation({ setup, params }: { setup: Setup; params?: ReadingParams }) {
@@ -43,7 +51,6 @@ function Conversation({ setup, params }: { setup: Setup; params?: ReadingParams 
   const look = lookOf(blackStyle);
   const awaitsStart = isRead(stage) && !view.hasGivenCards;
   const showsProfile = kind !== 'tarot' && (setup.isBirthday || !view.isSocketOpen);
-  const underStartButton = stage === 'read-birth' ? 180 : 220;
 
   const leftAt = useRef(0);
   function navigateBack() {
@@ -85,7 +92,7 @@ function Conversation({ setup, params }: { setup: Setup; params?: ReadingParams 
             astrolabeUserList,
             useAstro: view.useAstro,
           })}
-          {awaitsStart && <View style={{ height: size(underStartButton) }} />}
+          <View style={{ height: size(roomAtEnd(stage)) }} />
         </ConversationList>
 
         {awaitsStart ? (
