@@ -42,7 +42,7 @@ test('the summary says in plain words what a chart holds', async ({ phone, sandb
   await openCalendar(phone);
   await expect(page.getByText(/^\d+%$/)).toHaveCount(5);
   for (const name of ['阴阳', '强弱', '格局', '用神', '幸运颜色', '幸运方位', '契合伴侣'])
-    await expect(page.getByText(name, { exact: true })).toBeVisible();
+    await expect(page.getByText(name, { exact: true }).filter({ visible: true })).toBeVisible();
   await button(page, '五行相克关系').click();
   await expect(page.getByText(/木生火/)).toBeVisible();
   await button(page, '关闭').click();

@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
@@ -7,16 +7,6 @@ const customer = '13800000001';
 async function arrive(phone: Phone) {
   await phone.login(customer);
   await phone.page.getByText('我的', { exact: true }).waitFor();
-}
-
-/** Keeps the replies to a path back until the returned function is called. */
-async function holdBack(page: Page, path: RegExp) {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route(path, (route) => released.then(() => route.continue()));
-  return release;
 }
 
 test('coins that have not been counted yet still pay', async ({ phone, sandbox }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 
 const newcomer = '13800000002';
 const customer = '13800000001';
@@ -110,13 +111,14 @@ test('a place keeps its exact zone, and the last word on the zone counts', async
   await expect.poll(saved).toMatchObject({ birthplaceTz: '9.00', birthplace: '印度 新德里' });
 });
 
-test('what was typed survives a list of profiles that comes late', async ({ phone, sandbox }) => {
+test('what was typed survives a list of profiles that comes late', async ({ phone }) => {
   const { page } = phone;
-  await sandbox.answer({ path: '/astrolabe/profilesList', delay: 4000 });
+  const release = await holdBack(page, /\/astrolabe\/profilesList/);
   await phone.login(customer);
   await phone.open('ModifyArchive');
   await page.getByRole('textbox', { name: '昵称' }).fill('小雨');
   await expect(button(page, '关系')).toContainText('自己');
+  release();
   await expect(button(page, '关系')).toContainText('未选择');
   await expect(page.getByRole('textbox', { name: '昵称' })).toHaveValue('小雨');
 });

@@ -66,5 +66,11 @@ export function useHomeData(getHotList: () => Promise<void>) {
     return whenIdle(() => getConsultToolsApi().catch(() => {}));
   }, []);
   useEffect(() => FunctionUtils.register(FUNCTION_KEY_INIT_HOME, initHomeData), []);
-  useFocusEffect(useCallback(() => whenIdle(() => initHomeData().catch(() => {})), []));
+  useFocusEffect(
+    useCallback(() => {
+      const isSameUser = rememberUser();
+      // It goes on when a link opens another page at once: that page counts on the data too.
+      whenIdle(() => isSameUser() && initHomeData().catch(() => {}));
+    }, []),
+  );
 }
