@@ -53,6 +53,9 @@ const sheets: Record<string, ComponentType<object>> = {
   RecommendationBanner: sheet(async () => ({
     default: (await import('#/features/reports/RecommendationBanner')).RecommendationBanner,
   })),
+  SignModel: sheet(async () => ({
+    default: (await import('#/screens/ChatSession/SignModel')).SignModel,
+  })),
   SharePopup: sheet(async () => ({
     default: (await import('#/features/sharing/SharePopup')).SharePopup,
   })),

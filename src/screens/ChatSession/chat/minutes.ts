@@ -1,0 +1,45 @@
+import { allEquity } from '#/features/conversation/equity';
+import { navigate } from '#/navigation/service';
+import { showToast } from '#/shell/toast';
+import { type Chat, logFailure } from './chat';
+
+const DAY = 24 * 60;
+
+/** From a whole day on in days, of which one that has begun counts. */
+export const formatTime = (minutes: number) =>
+  minutes < DAY ? `${minutes} 分` : `${Math.ceil(minutes / DAY)} 天`;
+
+/** The server keeps the minutes and takes them; the phone only reads them. */
+export async function queryEquity(chat: Chat) {
+  const equity = await allEquity().catch(logFailure('queryEquity'));
+  if (!equity || chat.isOver) return;
+  chat.set({ residueTimes: equity.residueMin, residueTimesStr: formatTime(equity.residueMin) });
+  if (equity.residueMin > 0) handleChargeSucc(chat);
+}
+
+export function handleCharge(chat: Chat) {
+  chat.host.closeMenu();
+  navigate('ChatPay', { nickname: chat.view.master?.nickname });
+}
+
+const isOutOfMinutes = (chat: Chat) => chat.bubbles.at(-1)?.name === 'OOps';
+
+export function noEquity(chat: Chat, content: string) {
+  handleCharge(chat);
+  showToast('您的剩余时长不足');
+  if (isOutOfMinutes(chat)) return;
+  chat.put({ role: 'user', content, resendMsg: true });
+  chat.put({
+    name: 'OOps',
+    content: 'Oops！今日剩余聊天时长0分钟',
+    resendMsg: true,
+    btnText: '获取聊天时长',
+  });
+}
+
+function handleChargeSucc(chat: Chat) {
+  if (!isOutOfMinutes(chat)) return;
+  chat.bubbles = chat.bubbles.slice(0, -1);
+  chat.change(chat.bubbles.at(-1)?.id, { resendMsg: false });
+  chat.put({ content: '已经获得时长，现在，可以继续我们的聊愈之旅啦' });
+}
