@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
     paddingBottom: 0,
     borderRadius: radius.card,
   },
-  ring: { right: size(-150), top: size(-71) },
+  ring: { right: size(-166), top: size(-71) },
   item: {
     width: '50%',
     flexDirection: 'row',

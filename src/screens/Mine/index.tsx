@@ -22,7 +22,7 @@ export default function Mine() {
   const [isShowName, setShowName] = useState(false);
   const dispatch = useAppDispatch();
 
-  // The home tab brings the user, unless it was left before it came to that, or never shown.
+  // The home tab brings the user, but after binding WeChat the tabs begin here.
   useEffect(() => {
     if (!userInfo.joinDay) void dispatch(fetchHomePageUser());
   }, []);
