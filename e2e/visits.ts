@@ -18,6 +18,7 @@ interface Needs {
 /** Every route is visited. Only a page that cannot be opened just so needs a line here. */
 const needs: Partial<Record<RouteName, Needs>> = {
   BindWeChat: { logsOut: true },
+  CardArrayDetail: { params: { spreadId: 1 } },
   CreateRoomPage: { person: 'counsellor' },
   EndLivePage: { person: 'counsellor' },
   Login: { logsOut: true },

@@ -22,6 +22,7 @@ import { followUps } from './followUps';
 import { fortune } from './fortune';
 import { goingLive } from './goingLive';
 import { healers } from './healers';
+import { healingTalks } from './healingTalks';
 import { home } from './home';
 import { homeFeed } from './homeFeed';
 import { homePopups } from './homePopups';
@@ -82,6 +83,7 @@ export const areas: Area[] = [
   goingLive,
   fortune,
   healers,
+  healingTalks,
   home,
   homeFeed,
   homePopups,

@@ -1,12 +1,13 @@
 import type { MasterInfo, TalkConfig } from '#/api/masters';
+import { isHealer } from '../data/allMasters';
 import { birthTopics } from '../data/birthMasters';
 import { masterCard } from '../data/chartMasters';
-import { spreadById } from '../data/tarot/spreads';
+import { type Spread, spreadById } from '../data/tarot/spreads';
 import { topics } from '../data/tarot/topics';
 import type { Person } from '../state';
 import { aboutSpread } from './composers/tarot';
 import { hasQuestion, talksWith } from './store';
-import { subjectOf, subjects } from './subjects';
+import { type Subject, subjectOf, subjects } from './subjects';
 
 interface Manner {
   hello: string;
@@ -29,6 +30,11 @@ const manners: Record<number, Manner> = {
       '对方心里是怎么想的？',
       '我的事业下一步该怎么走？',
     ],
+  },
+  3: {
+    hello: '在这里说什么都可以，我不会评判你。',
+    invites: '此刻的你，心情怎么样？想到哪里就说到哪里，我在听。',
+    questions: ['最近有点累', '有件事一直放在心里', '想分享一件开心的事'],
   },
   5: {
     hello: '你出生那一刻的天空，藏着很多关于你的线索。',
@@ -65,10 +71,13 @@ const recommendTry = [
   { src: '/pictures/avatar/沐夕.svg', text: '换个问题，再抽一次牌' },
 ];
 
-/** What people ask with a spread. */
-export const questionsFor = ({ name, tags }: { name: string; tags: string[] }) =>
-  (Object.values(subjects).find(({ spread }) => spread === name) ?? subjectOf(name + tags.join('')))
-    .questions;
+/** What people ask with a spread. One that is good for anything is mostly asked what lies ahead. */
+export function questionsFor({ name, tags }: Spread) {
+  const its = Object.values<Subject>(subjects).find(({ spread }) => spread === name);
+  if (its && its !== subjects.study) return its.questions;
+  const named = subjectOf(name + tags.join(''));
+  return (named === subjects.self ? subjects.times : named).questions;
+}
 
 export function openingOf(
   person: Person,
@@ -92,6 +101,6 @@ export function openingOf(
       : greeting,
     cueWordList: spread ? questionsFor(spread) : ofTopic,
     recommendTry,
-    greetingNew: [],
+    greetingNew: isHealer(masterId) ? [welcome, invites] : [],
   };
 }

@@ -29,6 +29,8 @@ export interface Talk {
   /** Since the last talk check: offered to be continued, or on the person's screen. */
   shown?: 'offered' | 'open';
   finishedAt?: number;
+  /** A healer asks once how the talk is going. */
+  wasRatingAsked?: boolean;
   /** The latest, and how much of it has been sent. */
   answer?: Answer;
 }

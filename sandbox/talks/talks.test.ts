@@ -2,9 +2,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import type { TalkCheck, TalkHistoryPage, UserRight } from '#/api/masters';
 import { spreadNameIn } from '#/features/tarot/spreads';
-import { asking, talkService, textOf } from './testService';
-
-type Somebody = Awaited<ReturnType<typeof talkService>>['customer'];
+import { asking, type Somebody, talkService, textOf } from './testService';
 
 const hand = { cardStyle: '三牌阵', cardList: ['正位愚者', '逆位权杖四', '正位塔'] };
 const reading = asking('这段感情会怎样？', 'read-tarot', hand);

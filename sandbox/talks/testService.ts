@@ -18,6 +18,8 @@ export const asking = (question: string, stage: string, rest: object = {}) => ({
   ...rest,
 });
 
+export type Somebody = Awaited<ReturnType<typeof talkService>>['customer'];
+
 /** A sandbox for one test, whose masters answer at once. */
 export async function talkService() {
   const { addresses, close } = await startSandbox({ port: 0 });

@@ -6,6 +6,7 @@ import type { Talk } from '../store';
 import { type Asked, askedIn } from './asked';
 import { proposeChart, readChart } from './astro';
 import { readPillars } from './birth';
+import { listen } from './heal';
 import { proposeSpread, readCards } from './tarot';
 
 type Composer = (asked: Asked, talk: Talk) => Composed;
@@ -41,6 +42,7 @@ const composers: Record<string, Composer> = {
   ...reading('tarot', readCards),
   ...reading('astro', readChart),
   ...reading('birth', readPillars),
+  heal: listen,
 };
 
 /** Nothing for a stage that there is not. */

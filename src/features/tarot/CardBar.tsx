@@ -10,6 +10,7 @@ import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
 import { radius } from '#/ui/tokens';
+import { SpreadBadges } from './SpreadBadges';
 
 interface Props {
   card: SpreadInfo;
@@ -17,12 +18,6 @@ interface Props {
 }
 
 const pictures = `${settings.PICTURE_HOST}/tarot`;
-const badgesOf = ({ spreadType, hot, isNew }: SpreadInfo) =>
-  [
-    { name: 'pro', isShown: spreadType === 2, width: 36, height: 17 },
-    { name: 'hot', isShown: hot === 1, width: 37, height: 16 },
-    { name: 'new', isShown: isNew === 1, width: 43, height: 16 },
-  ].filter(({ isShown }) => isShown);
 
 /** One spread of the list. */
 export const CardBar = memo(function CardBar({ card, onPress }: Props) {
@@ -41,14 +36,7 @@ export const CardBar = memo(function CardBar({ card, onPress }: Props) {
           <Text size={16} bold numberOfLines={1} style={styles.name}>
             {card.spreadName}
           </Text>
-          {badgesOf(card).map(({ name, width, height }) => (
-            <Image
-              key={name}
-              accessibilityLabel={name}
-              source={`${pictures}/card-list/${name}-badge.png`}
-              style={{ width: size(width), height: size(height), marginLeft: size(4) }}
-            />
-          ))}
+          <SpreadBadges spread={card} />
         </View>
         <View style={[styles.row, styles.chips]}>
           {card.spreadTags?.map((tag) => (

@@ -1,0 +1,83 @@
+import { useEffect, useRef, useState } from 'react';
+import { reportBuryingPoint } from '#/analytics';
+import type { Id } from '#/api/calls';
+import {
+  getSpreadcollectionApi,
+  getSpreadDetailApi,
+  getSpreadLikeApi,
+  type SpreadDetail,
+} from '#/api/tarot';
+import { EvaluateType, useEvaluate } from '#/features/rating';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { logger } from '#/shell/logger';
+
+const marks = {
+  isLikes: {
+    send: getSpreadLikeApi,
+    scene: EvaluateType.LikeCardArray,
+    log: '[应用内评分] 点赞牌阵',
+    // One more or less does not show in a count such as "1.2万".
+    counted: ({ likesCount }: SpreadDetail, change: number) => ({
+      likesCount: String(likesCount).includes('万') ? likesCount : Number(likesCount ?? 0) + change,
+    }),
+  },
+  isCollection: {
+    send: getSpreadcollectionApi,
+    scene: EvaluateType.CollectCardArray,
+    log: '[应用内评分] 收藏牌阵',
+    counted: ({ collectionCount }: SpreadDetail, change: number) => ({
+      collectionCount: Number(collectionCount ?? 0) + change,
+    }),
+  },
+};
+
+type Mark = keyof typeof marks;
+
+/** The spread, once it is there, and what sets or takes back a like or a bookmark. */
+export function useSpreadDetail(spreadId: Id) {
+  const [detail, setDetail] = useState<SpreadDetail>();
+  const { onEvaluateInit } = useEvaluate();
+  const page = useRef({ isOpen: true, underWay: new Set<Mark>() }).current;
+
+  useEffect(() => {
+    let isLoading = true;
+    const endLoading = () => {
+      if (isLoading) hideLoading();
+      isLoading = false;
+    };
+    page.isOpen = true;
+    showLoading();
+    getSpreadDetailApi(spreadId)
+      .then(
+        ({ content }) => setDetail(content ?? undefined),
+        // The client has told the user.
+        () => {},
+      )
+      .finally(endLoading);
+    return () => {
+      page.isOpen = false;
+      endLoading();
+    };
+  }, []);
+
+  async function toggle(mark: Mark) {
+    // The server only switches over: a second press before its answer would get out of step.
+    if (!detail || page.underWay.has(mark)) return;
+    const { send, scene, log, counted } = marks[mark];
+    page.underWay.add(mark);
+    // After a failure the client has told the user, and all stays as it was.
+    const reply = await send(detail.spreadId).catch(() => undefined);
+    page.underWay.delete(mark);
+    if (!reply?.success) return;
+
+    const value = detail[mark] ? 0 : 1;
+    setDetail((now) => now && { ...now, ...counted(now, value ? 1 : -1), [mark]: value });
+    reportBuryingPoint('card_array_detail', { [mark]: value });
+    if (value && page.isOpen) {
+      logger.debug(log);
+      onEvaluateInit(scene);
+    }
+  }
+
+  return { detail, toggle };
+}
