@@ -1,8 +1,7 @@
 import { type Area, get, post, refuse } from '../area';
 import { isHealer } from '../data/allMasters';
 import { healers } from '../data/healers';
-import { pictured } from '../healing/emotions';
-import { memoryOf, remember } from '../healing/memory';
+import { remember } from '../healing/memory';
 import { who } from '../people';
 import type { Person } from '../state';
 import { addRecord, ownTalk, type SentRecord, talksWith } from '../talks/store';
@@ -53,10 +52,6 @@ export const healingTalks: Area = {
       if (byUser) remember(state, person, masterId, content);
       return { messageId: id };
     }),
-
-    get('/user/memory/message/emotion', ({ person, query }) =>
-      pictured(memoryOf(person, query.masterId).emotion),
-    ),
 
     get('/emotion/checkSessionState', ({ person, query }) => {
       const masterId = healerId(query.masterId);

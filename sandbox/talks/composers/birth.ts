@@ -47,7 +47,7 @@ function aboutLuck(profile: ArchiveProfile) {
   if (!period || !flowing) return [];
   const { dayun_year_tg_god: god, dayun_start_year: from, dayun_end_year: to } = period;
   const { liunian_year_tg, liunian_year_dz, liunian_tg_god } = flowing;
-  return `${from}年到${to}年，你走${period.dayun_year_tg}${period.dayun_year_dz}大运，${god}当头，这十年的主题是${themes[god]}。${year}年是${liunian_year_tg}${liunian_year_dz}年，逢${liunian_tg_god}：${themes[liunian_tg_god]}。`;
+  return `${from}年到${to}年，你走${period.dayun_year_tg}${period.dayun_year_dz}大运，${god}当头，这十年的主题：${themes[god]}。${year}年是${liunian_year_tg}${liunian_year_dz}年，逢${liunian_tg_god}：${themes[liunian_tg_god]}。`;
 }
 
 export function readPillars({ question, master, profiles: [profile] }: Asked) {

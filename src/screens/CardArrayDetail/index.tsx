@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import type { LucideIcon } from 'lucide-react-native';
 import Bookmark from 'lucide-react-native/icons/bookmark';
@@ -17,8 +18,8 @@ import { day, radius, touch } from '#/ui/tokens';
 import { AboutSpread } from './AboutSpread';
 import { useSpreadDetail } from './useSpreadDetail';
 
-export default function CardArrayDetail({ route }: { route: { params?: { spreadId?: Id } } }) {
-  const spreadId = route.params?.spreadId ?? '';
+export default function CardArrayDetail() {
+  const { spreadId = '' } = (useRoute().params ?? {}) as { spreadId?: Id };
   return <CardDetail key={spreadId} spreadId={spreadId} />;
 }
 
