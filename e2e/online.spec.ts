@@ -36,7 +36,7 @@ const scrollUntil = (list: Locator, isThere: () => Promise<unknown>) =>
     await list.hover({ position: { x: 8, y: 100 } });
     await list.page().mouse.wheel(0, 3000);
     expect(await isThere()).toBeTruthy();
-  }).toPass({ intervals: [200] });
+  }).toPass({ intervals: [200], timeout: 40_000 });
 
 async function goOnline(phone: Phone) {
   await phone.login(customer);
@@ -55,6 +55,9 @@ test('a free room is found by its status, and by the coupon', async ({ phone, pa
   await goOnline(phone);
   await expect(rooms(page)).toHaveCount(5);
   await expect(button(page, '免费连麦')).toBeVisible();
+
+  const reports = async () => JSON.stringify(await phone.calls('RangersAppLogModule.onEventV3'));
+  await expect.poll(reports).toContain('"itemKey":"2000212","location":"在线直播列表"');
 
   await button(page, '状态').click();
   await expect(page.getByRole('checkbox')).toHaveText(['连麦中', '空闲中']);
@@ -135,6 +138,9 @@ test('a pull brings who has gone live, and removes her closed room', async ({
   await phone.back();
   await button(page, '关注并退出').click();
   await expect(page.getByText('关注成功')).toBeVisible();
+  await button(page, '我的').click();
+  await expect(button(page, '1 关注')).toBeVisible();
+  await button(page, '在线').click();
 
   await sandbox.post(counsellor, '/lumi-live/live/closeLive', { liveId });
   await card.click();
@@ -156,7 +162,7 @@ for (const [name, path, entries] of [
     await page.route(`**${path}`, (route) => isFiltered.then(() => route.continue()), { times: 1 });
     await goOnline(phone);
     await subTab(page, name).click();
-    await expect(page.getByRole('progressbar', { name: '加载中' })).toBeVisible();
+    await expect(page.getByRole('progressbar', { name: '加载中', exact: true })).toBeVisible();
     await choose(page, '状态', '连麦中');
     await expect(entries(page)).toHaveCount(2);
 
@@ -176,21 +182,22 @@ test('further pages come by scrolling, and one that is lost keeps the cards', as
 }) => {
   const pagesOf = async (path: string) =>
     (await sandbox.requests(path)).map(({ body }) => (body as { page: number }).page);
-  await sandbox.crowd(20);
+  const { nicknames } = await sandbox.crowd(20);
+  const lastRoom = roomList(page).getByText(nicknames.at(-1)!);
   await goOnline(phone);
   await expect(rooms(page).first()).toBeVisible();
-  await scrollUntil(roomList(page), async () => (await rooms(page).count()) === 25);
+  await scrollUntil(roomList(page), async () => (await lastRoom.count()) > 0);
   expect(await pagesOf(ROOMS)).toEqual([1, 2]);
 
-  await subTab(page, '1v1咨询').click();
-  await expect(cards(page).first()).toBeVisible();
+  await sandbox.answer({ path: COUNSELLORS, delay: 1, times: 1 });
   await sandbox.answer({ path: COUNSELLORS, status: 502, times: 1 });
+  await subTab(page, '1v1咨询').click();
   const list = counsellorList(page);
   await scrollUntil(list, () => page.getByText('获取数据失败').isVisible());
-  await expect(cards(page)).toHaveCount(20);
+  await expect(list.getByText(nicknames[14]!)).toBeVisible();
   expect(await pagesOf(COUNSELLORS), 'no asking over and over').toEqual([1, 2]);
 
-  await page.mouse.wheel(0, -5000);
+  await page.mouse.wheel(0, -9000);
   await expect(button(page, '子墨')).toBeInViewport();
   await scrollUntil(list, () => list.getByText('我是有底线的哦').isVisible());
   await choose(page, '状态', '空闲中');

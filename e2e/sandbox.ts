@@ -49,7 +49,7 @@ export class Sandbox {
   /** A paid question of the person with this number; the rest are fields of its record. */
   question = (question: { phone: string } & Json) => this.call<Json>('POST', 'question', question);
   /** So many more counsellors, idle in open rooms. */
-  crowd = (count: number) => this.call('POST', 'crowd', { count });
+  crowd = (count: number) => this.call<{ nicknames: string[] }>('POST', 'crowd', { count });
   reset = () => this.call('POST', 'reset', {});
   requests = (path: string) =>
     this.call<SeenRequest[]>('GET', `requests?path=${encodeURIComponent(path)}`);

@@ -37,7 +37,7 @@ function pageOf(state: State, all: CounselorLiveItem[], { page = 1, size = 20, .
 function addIdleCounsellor(state: State) {
   const number = state.nextId();
   const host = `139${String(number).padStart(8, '0')}`;
-  state.add({
+  const { nickname } = state.add({
     account: host,
     userId: String(200_000 + number),
     userType: 2,
@@ -45,7 +45,8 @@ function addIdleCounsellor(state: State) {
     genderStr: number % 2 ? '女' : '男',
   });
   const { guests: _, takesLinks: __, ...room } = seeds[number % seeds.length]!;
-  return openSeeded(state, { ...room, host, since: 0, listeners: [] })?.live.liveId;
+  openSeeded(state, { ...room, host, since: 0, listeners: [] });
+  return nickname;
 }
 
 /** Finding rooms and counsellors by level, skill, status and gender. */
@@ -66,7 +67,7 @@ export const online: Area = {
   controls: [
     post<{ count?: number }>('/crowd', ({ state, body: { count = 0 } }) => {
       if (!(count >= 1 && count <= MOST_AT_ONCE)) refuse(`count is from 1 to ${MOST_AT_ONCE}`);
-      return { liveIds: Array.from({ length: count }, () => addIdleCounsellor(state)) };
+      return { nicknames: Array.from({ length: count }, () => addIdleCounsellor(state)) };
     }),
   ],
 };

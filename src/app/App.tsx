@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { NavigationService } from '#/navigation/service';
+import { drawListsWhileBusy } from '#/platform/busyLists';
 import { watchTouches } from '#/platform/touches';
 import { onUncaughtError } from '#/platform/uncaughtErrors';
 import { buildInfo } from '#/shell/buildInfo';
@@ -33,6 +34,8 @@ onUncaughtError(async (error, isFatal) => {
     // An error of its own would come back here, and again.
   }
 });
+
+drawListsWhileBusy();
 
 const touches = watchTouches((label) => crashClient.addBreadcrumb('touch', label));
 

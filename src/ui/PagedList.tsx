@@ -50,6 +50,9 @@ interface Props<Item> {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Milliseconds in which new rows are laid out and measured. */
+const MEASURING = 300;
+
 const seenWhen = { itemVisiblePercentThreshold: 50, minimumViewTime: 500 };
 
 /** A list of `usePages` with all that can happen to it. */
@@ -97,7 +100,11 @@ export function PagedList<Item>({
     wasNearEnd.current = isNearEnd;
     if (isNearEnd && (state === 'ready' || triesAgain)) more();
   };
-  useEffect(() => look(), [state, refreshing]);
+  useEffect(() => {
+    // At once it would judge by the length before the reply, and ask for a page nobody scrolled to.
+    const timer = setTimeout(() => look(), MEASURING);
+    return () => clearTimeout(timer);
+  }, [state, refreshing]);
 
   return (
     <FlatList
