@@ -95,12 +95,18 @@ test('the third day brings its prizes once, and the calendar shows the way to th
   await button(page, '规则说明').click();
   await expect(page.frameLocator('iframe').getByText('怎样打卡')).toBeVisible();
   await phone.back();
+  await button(page, '明天提醒我').click();
+  await expectStack(phone, 'MindfulnessCheckIn', 'NotifySetting');
+  await sandbox.setState({ phone: customer, notifySwitches: { 4: 1 } });
+  await phone.back();
+  await expect(page.getByText('明天提醒我')).toHaveCount(0);
   // The calendar is still open, and does not hold the key.
   await expect(page.getByText('连续打卡奖励')).toBeVisible();
   await Promise.all([page.waitForResponse('**/daily/sign/record*'), phone.back()]);
 
   await expect(page.getByText('签到', { exact: true })).toHaveCount(0);
-  await button(page, '签到').click();
+  await button(page, '我的').click();
+  await page.getByText('已签到').click();
   await expect(page.getByText('再打卡 4 天可领取大礼包！')).toBeVisible();
   await expect(page.getByText('您已获得奖励')).toBeHidden();
   expect(await sandbox.state(customer)).toMatchObject({ rights });
@@ -197,12 +203,13 @@ test('a check-in that got no answer is not called a success', async ({ phone, pa
   await expect(page.getByText(/打卡成功|再打卡/)).toHaveCount(0);
 });
 
-test('a link to a reading leads a newcomer through the editor, which back then skips', async ({
+test('the chart banner leads a newcomer through the editor, which back then skips', async ({
   phone,
   page,
 }) => {
   await goHome(phone, newcomer);
-  await follow(phone, readingLink(1));
+  await button(page, '我的').click();
+  await button(page, '推荐 2').first().dispatchEvent('click');
   await page.getByRole('textbox', { name: '昵称' }).fill('阿禾');
   await page.getByRole('checkbox', { name: '男' }).click();
   await page.getByRole('button', { name: '出生日期' }).click();
