@@ -18,7 +18,7 @@ test('somebody to ask: a master, a live room, a chat, and more of them', async (
     await expect(page.getByText(shown)).toBeVisible();
     await phone.back();
   };
-  await ask('洛川', '我是洛川');
+  await ask('洛川', '说说你的处境');
   await sandbox.answer({ path: '/lumi-live/live/user-guide/check-new', content: false });
   await sandbox.answer({ path: '/lumi-live/live/micro/upper/pop', content: false });
   await ask('子墨', '小满进入了直播间');

@@ -109,7 +109,7 @@ function Conversation({ setup, params }: { setup: Setup; params?: ReadingParams 
               <View style={styles.profile}>
                 <AstrolabeFileBtn
                   type="session"
-                  bottomMask
+                  bottomMask={!setup.isBirthday}
                   blackStyle={setup.isBirthday ? undefined : blackStyle}
                   astrolabeType={mode}
                   singleSliceNum={4}

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { allCard } from '#/features/tarot/deck';
 import { clearTokenInfo } from '#/session/logout';
+import nativeBridge from '#/shell/nativeBridge';
 import { store as storage } from '#/shell/testShell';
+import { store } from '#/store';
 import { lastSocket, sockets } from '../testSockets';
 import { birthdaySetup } from './setup';
 import {
@@ -88,6 +90,15 @@ test('a closed page leaves no socket and no timer, but its saves go on', async (
   expect(sent('/mini/finishTalk')).toEqual([{ sessionId: 't1' }]);
   expect(sockets.map(({ isClosed }) => isClosed)).toEqual([true]);
   expect(vi.getTimerCount()).toBe(0);
+});
+
+test('a closed page listens to neither the shell nor the store', async () => {
+  const stop = vi.fn();
+  const listens = [vi.spyOn(nativeBridge, 'addListener'), vi.spyOn(store, 'subscribe')];
+  for (const listen of listens) listen.mockReturnValue(stop);
+  (await openReading()).close();
+  expect(stop).toHaveBeenCalledTimes(listens.reduce((sum, { mock }) => sum + mock.calls.length, 0));
+  for (const listen of listens) listen.mockRestore();
 });
 
 test('what a link brings as texts is no master, spread or hand', async () => {
