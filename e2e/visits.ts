@@ -19,6 +19,8 @@ interface Needs {
 const needs: Partial<Record<RouteName, Needs>> = {
   BindWeChat: { logsOut: true },
   CardArrayDetail: { params: { spreadId: 1 } },
+  ChatLevelIntroduce: { params: { masterId: 12 } },
+  CollectionThings: { params: { master: { masterId: 12, nickname: '暖暖' } } },
   CreateRoomPage: { person: 'counsellor' },
   EndLivePage: { person: 'counsellor' },
   Login: { logsOut: true },

@@ -26,7 +26,7 @@ const presented = (master: MasterInfo): MasterInfo => ({
     name,
     ...inks[index % inks.length]!,
   })),
-  numberOfPeople: 2000 + 317 * master.masterId,
+  numberOfPeople: master.usedCount ?? 2000 + 317 * master.masterId,
   score: 4.9,
   counselorUserId: `ai${master.masterId}`,
 });

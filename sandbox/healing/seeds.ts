@@ -1,6 +1,7 @@
 import { healers } from '../data/healers';
 import { who } from '../people';
 import type { Person, PersonBase } from '../state';
+import { pastTalk } from '../talks/seeds';
 import { emotionOf } from './emotions';
 
 const hour = 3_600_000;
@@ -42,3 +43,35 @@ export function firstMemories({ account }: PersonBase): Person['memories'] {
   }));
   return { [healers.warm.masterId]: { talkMoment: 29, cards } };
 }
+
+/** The talks in which the two newest cards were said; the person speaks first, then by turns. */
+const talks = [
+  {
+    hoursAgo: 59,
+    said: [
+      sentences[1]!,
+      '真好，听你这么说，我好像也看到了那片晚霞。那一刻，你心里在想什么？',
+      '在想原来天黑之前，还有这么多时间是自己的',
+      '是啊，那段时间本来就属于你。这个星期，还想再留一个这样的傍晚给自己吗？',
+    ],
+  },
+  {
+    hoursAgo: 30,
+    said: [
+      '今天终于和主管说了，手上的事情太多',
+      '这句话你放在心里很久了吧，说出口需要不少勇气。说完以后，感觉怎么样？',
+      sentences[0]!,
+      '替你高兴。记住这份轻松，下次再犹豫的时候，它会提醒你：你的感受值得被听见。',
+    ],
+  },
+];
+
+export const firstHealingTalks = ({ account }: PersonBase) =>
+  (account === who.customer ? talks : []).map(({ hoursAgo, said }, place) =>
+    pastTalk(
+      40 + place,
+      healers.warm.masterId,
+      hoursAgo,
+      said.map((content, turn) => ({ content, byUser: turn % 2 === 0 })),
+    ),
+  );

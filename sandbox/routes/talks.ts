@@ -10,6 +10,7 @@ import type { AiConfig, AstroTypeInfo } from '#/api/readings';
 import { chartTypeTable } from '#/features/conversation/chartTypeTable';
 import { type Area, get, post, refuse, withoutEnvelope } from '../area';
 import { isHealer, masterById } from '../data/allMasters';
+import { firstHealingTalks } from '../healing/seeds';
 import { handAddress } from '../pictures/hand';
 import { wheelAddress } from '../pictures/wheel';
 import { chartFor } from '../talks/chartFor';
@@ -59,7 +60,10 @@ const chartDescriptions = Object.fromEntries(
 
 /** Conversations with the AI masters. */
 export const talks: Area = {
-  person: (person) => ({ talks: firstTalks(person), aiRatings: [] }),
+  person: (person) => ({
+    talks: [...firstTalks(person), ...firstHealingTalks(person)].sort((a, b) => a.time - b.time),
+    aiRatings: [],
+  }),
   sockets: [{ path: '/wss/lumi', open: openAiSocket, isListed: true }],
   start: (state) => () => breakAllOff(state),
   routes: [

@@ -4,13 +4,13 @@ import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
 
 /** AI masters never sleep. */
-export function AlwaysOnline() {
+export function AlwaysOnline({ text = '24h在线' }: { text?: string }) {
   const theme = useTheme();
   return (
     <View style={styles.line}>
       <View style={[styles.dot, { backgroundColor: theme.good }]} />
       <Text size={11} tone="second">
-        24h在线
+        {text}
       </Text>
     </View>
   );

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MasterInfo } from '#/api/masters';
 import { navigate } from '#/navigation/service';
@@ -14,12 +15,15 @@ import { FeatureList } from './FeatureList';
 
 interface Props {
   master: MasterInfo;
-  isPro: boolean;
+  isPro?: boolean;
+  /** In place of the usual words for being online, and for what others think. */
+  onlineText?: string;
+  figures?: ReactNode;
   onTalk: () => void;
 }
 
 /** An AI master at length: what they know, and what others think of them. */
-export function MasterCard({ master, isPro, onTalk }: Props) {
+export function MasterCard({ master, isPro, onlineText, figures, onTalk }: Props) {
   const theme = useTheme();
   const { nickname, avatar, counselorUserId, describes, featureListWithColor } = master;
   const openPublicPage = () => navigate('TalentIndex', { masterUserId: counselorUserId });
@@ -43,7 +47,7 @@ export function MasterCard({ master, isPro, onTalk }: Props) {
             </Text>
             {isPro && <ProBadge />}
             <View style={styles.fill} />
-            <AlwaysOnline />
+            <AlwaysOnline text={onlineText} />
           </View>
           <FeatureList featureList={featureListWithColor} />
           <Text size={12} tone="second" numberOfLines={2}>
@@ -54,7 +58,7 @@ export function MasterCard({ master, isPro, onTalk }: Props) {
       <View style={styles.line} pointerEvents="box-none">
         <View style={styles.fill} pointerEvents="none">
           <Text size={12} tone="third">
-            {master.numberOfPeople}人觉得准 · 评分{master.score}
+            {figures ?? `${master.numberOfPeople ?? ''}人觉得准 · 评分${master.score ?? ''}`}
           </Text>
         </View>
         <Button title="私聊" small look="outline" onPress={onTalk} />

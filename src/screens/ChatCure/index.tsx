@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { ChatCure } from '#/features/conversation/healing/entry/ChatCure';
 
-export default placeholder('ChatCure');
+export default function ChatCurePage() {
+  return <ChatCure />;
+}

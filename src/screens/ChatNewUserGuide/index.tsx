@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { ChatNewUserGuide } from '#/features/conversation/healing/guide/ChatNewUserGuide';
 
-export default placeholder('ChatNewUserGuide');
+export default function ChatNewUserGuidePage() {
+  return <ChatNewUserGuide />;
+}

@@ -1,5 +1,6 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
+import { ChatCure } from '#/features/conversation/healing/entry/ChatCure';
 import { Astrolabe } from '#/features/explore/Astrolabe';
 import { ExplorePage } from '#/features/explore/ExplorePage';
 import { loadFreeUse } from '#/features/explore/freeUse';
@@ -16,7 +17,6 @@ import { Tarot } from '#/features/tarot/Tarot';
 import { NavigationService } from '#/navigation/service';
 import { useHasStayed } from '#/ui/hooks/useHasStayed';
 import { Point } from '#/ui/Point';
-import { Empty } from '#/ui/states';
 import { NavigationBar } from './NavigationBar';
 
 interface Params {
@@ -51,7 +51,7 @@ export default function Explore() {
         <Astrolabe astrolabeFreeState={free.astrolabe} subTab={currentSubTab} />
       )}
       {currentTab === TAB_COMBIN && <TabCombin />}
-      {currentTab === TAB_CHAT_CURE && <Empty text="聊愈正在准备中" />}
+      {currentTab === TAB_CHAT_CURE && <ChatCure isSection />}
     </ExplorePage>
   );
 }

@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type EmotionBanner, emotionBanner } from '#/api/healing';
+import { type CounselorLiveItem, getChatCureList } from '#/api/live';
+import { getCounselorList, type MasterInfo } from '#/api/masters';
+import { ProfileCard } from '#/features/counsellors/ProfileCard';
+import { size } from '#/platform/windowSize';
+import { useAppSelector } from '#/store';
+import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
+import { Screen, useInsets } from '#/ui/Screen';
+import { SectionTitle } from '#/ui/SectionTitle';
+import { Theme } from '#/ui/theme';
+import { radius, space } from '#/ui/tokens';
+import { BottomLine } from '../BottomLine';
+import { Dawn } from '../Dawn';
+import { ChatNewUserGuide } from '../guide/ChatNewUserGuide';
+import { HealerContainer } from './HealerContainer';
+import { Invitation } from './Invitation';
+import { handleCueClick } from './openChat';
+
+const HEALING_SKILL = 4;
+const traceParams = { event: 'chat_cure_page' };
+
+/** Whom one can confide in. As a section of 探索 it stands below that tab's own bar. */
+export function ChatCure({ isSection }: { isSection?: boolean }) {
+  const isNew = useAppSelector(({ userInfo }) => userInfo.emotionNewUser);
+  const { banner, healers, counsellors, fetchData } = useListeners();
+  const { bottom } = useInsets();
+
+  const content = (
+    <PullRefreshScrollView onRefresh={fetchData} enableLoadMore={false}>
+      <View style={[styles.content, !isSection && { paddingBottom: bottom }]}>
+        <Invitation {...banner} />
+        <SectionTitle title="深度咨询" />
+        <View style={styles.cards}>
+          {healers.map((healer) => (
+            <HealerContainer key={healer.masterId} masterObj={healer} onConfide={handleCueClick} />
+          ))}
+          {counsellors.map(({ counselor, live }) => (
+            <ProfileCard
+              key={counselor.userId}
+              counselor={counselor}
+              live={live}
+              traceParams={traceParams}
+            />
+          ))}
+        </View>
+        <BottomLine />
+      </View>
+    </PullRefreshScrollView>
+  );
+
+  if (isSection) {
+    return (
+      <Theme mode="day">
+        <View style={styles.section}>
+          <Dawn />
+          {isNew ? <ChatNewUserGuide isSection /> : content}
+        </View>
+      </Theme>
+    );
+  }
+  if (isNew) return <ChatNewUserGuide />;
+  return (
+    <Screen title="聊愈" backdrop={<Dawn />}>
+      {content}
+    </Screen>
+  );
+}
+
+/** Each reply replaces its own part; one without it leaves what was there. */
+function useListeners() {
+  const [banner, setBanner] = useState<EmotionBanner>({});
+  const [healers, setHealers] = useState<MasterInfo[]>([]);
+  const [counsellors, setCounsellors] = useState<CounselorLiveItem[]>([]);
+
+  function fetchData() {
+    // The client tells the person of a request that fails.
+    void Promise.allSettled([
+      emotionBanner().then(({ content }) => content && setBanner(content)),
+      getCounselorList(HEALING_SKILL).then(
+        ({ content }) => content?.list && setHealers(content.list),
+      ),
+      getChatCureList(['聊愈']).then(
+        ({ content }) => content?.records && setCounsellors(content.records),
+      ),
+    ]);
+  }
+  useEffect(fetchData, []);
+
+  return { banner, healers, counsellors, fetchData };
+}
+
+const styles = StyleSheet.create({
+  section: {
+    flex: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: radius.sheet,
+    borderTopRightRadius: radius.sheet,
+  },
+  content: { paddingTop: size(16), paddingHorizontal: space.margin },
+  cards: { gap: space.gap },
+});
