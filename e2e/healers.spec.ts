@@ -72,7 +72,7 @@ test('what was said becomes a card to save, share and delete, and lights a stage
   await text(page, '邀请你分享心情').click();
   await expect(page.getByText(/又见面了/)).toBeVisible();
   await page.getByRole('textbox').fill(worry);
-  await page.getByRole('textbox').press('Enter');
+  await button(page, '发送').click();
   await button(page, '聊愈进度：自我探索').click();
 
   await expect(cards(page)).toHaveCount(10);

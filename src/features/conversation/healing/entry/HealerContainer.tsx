@@ -13,10 +13,10 @@ export const HealerContainer = memo(({ masterObj, onConfide }: Props) => (
     master={masterObj}
     onlineText="24小时在线"
     figures={
-      <>
+      <Text>
         <Text number>{masterObj.numberOfPeople}</Text> 人聊过 · 评分{' '}
         <Text number>{masterObj.score}</Text>
-      </>
+      </Text>
     }
     onTalk={() => onConfide(masterObj, 'master')}
   />
