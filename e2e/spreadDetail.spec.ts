@@ -55,3 +55,21 @@ test('a refusal changes nothing, and without the details no reading starts', asy
   await page.getByRole('button', { name: '立即使用' }).click();
   await expect(page.getByText('操作太快了，请重试')).toBeVisible();
 });
+
+test('the sheet of spreads stays until one is chosen that the master can read', async ({
+  phone,
+}) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await phone.open('TarotSession', { masterId: 117, tarotTabEnterQuestion: '我的感情会顺利吗' });
+  await page.getByText('换个牌阵').click();
+  const title = page.getByText('选择牌阵', { exact: true });
+  await expect(title).toBeVisible();
+  await phone.back();
+  await page.mouse.click(180, 70);
+  await page.getByRole('button', { name: /^时间之流牌阵/ }).click();
+  await expect(page.getByText('初阶卡牌师不支持高阶牌阵的解读')).toBeVisible();
+  await page.getByRole('button', { name: '单牌阵', exact: true }).click();
+  await expect(title).toBeHidden();
+  await expect(page.getByText(/这次我们用单牌阵/)).toBeVisible();
+});
