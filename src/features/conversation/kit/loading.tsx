@@ -4,6 +4,7 @@ import { Lottie } from '#/platform/lottie';
 import { size } from '#/platform/windowSize';
 import { type Frame, Moving } from '#/ui/Moving';
 import { Text } from '#/ui/Text';
+import { MasterType } from '../masterType';
 import { lookOf } from './look';
 import { stars } from './stars';
 import type { Themed } from './types';
@@ -40,7 +41,7 @@ export const LoadingDot = memo(({ blackStyle, marginHorizontal = size(5), inline
 
 export const LoadingText = ({ masterType }: { masterType?: number }) => (
   <Text size={16} style={styles.sentence}>
-    {masterType === 28 ? '凝气聚神，且候玄机自显…' : '气运周流，天干地支归位…'}
+    {masterType === MasterType.birth ? '凝气聚神，且候玄机自显…' : '气运周流，天干地支归位…'}
   </Text>
 );
 

@@ -1,3 +1,4 @@
+import { MasterType } from '../masterType';
 import type { ShownMaster } from './types';
 
 const ofType =
@@ -5,8 +6,8 @@ const ofType =
   (master?: ShownMaster) =>
     types.includes(master?.masterType ?? 0);
 
-export const isSenior = ofType(2, 40);
-export const isHealer = ofType(3);
-export const readsCharts = ofType(5, 27);
-export const readsSingleChartsOnly = ofType(5);
-export const readsBirthCharts = ofType(28, 40);
+export const isSenior = ofType(MasterType.seniorTarot, MasterType.seniorBirth);
+export const isHealer = ofType(MasterType.healer);
+export const readsCharts = ofType(MasterType.singleChart, MasterType.chart);
+export const readsSingleChartsOnly = ofType(MasterType.singleChart);
+export const readsBirthCharts = ofType(MasterType.birth, MasterType.seniorBirth);

@@ -4,12 +4,13 @@ import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { whenProfilesKnown } from '#/store/known';
 import { singleEquity } from '../equity';
+import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
 import { handleAstrolabeFileBtn } from './chartChoice';
 import { connectWebsocket } from './connection';
 import { deleteComponents, handlePostTarotQuestion, initParams } from './question';
 import { noEquity } from './quota';
-import { isPre, MasterType } from './setup';
+import { isPre } from './setup';
 import { logFailure, profilesOf, type Talk } from './talk';
 import { handleGetSessionId } from './talkId';
 

@@ -2,8 +2,8 @@ import { getCheckBirth, queryBaseInfo } from '#/api/birthCalendar';
 import { getMasterList } from '#/api/masters';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
+import { MasterType } from '../masterType';
 import { sendReading } from './connection';
-import { MasterType } from './setup';
 import { StartLabel } from './state';
 import { logFailure, profilesOf, type Talk } from './talk';
 

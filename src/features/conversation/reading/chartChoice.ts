@@ -11,9 +11,9 @@ import {
   fetchChartDescriptions,
   hasChartDescriptions,
 } from '../chartTypes';
+import { MasterType } from '../masterType';
 import type { ChartType, ProfileMode } from '../types';
 import { chartTypeOfMode } from './proposal';
-import { MasterType } from './setup';
 import type { Talk } from './talk';
 
 // Whose chart is read, and which.

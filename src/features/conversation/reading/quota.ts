@@ -2,7 +2,7 @@ import { deductLumibe } from '#/api/coins';
 import { showToast } from '#/shell/toast';
 import { singleEquity } from '../equity';
 import { newItemId } from '../itemIds';
-import { MasterType } from './setup';
+import { MasterType } from '../masterType';
 import { logFailure, type Talk } from './talk';
 
 export async function queryEquity(talk: Talk) {

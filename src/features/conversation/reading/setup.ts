@@ -80,15 +80,6 @@ export const birthdaySetup = (params: ReadingParams = {}): Setup => ({
   newTalkPause: 3000,
 });
 
-export const MasterType = {
-  juniorTarot: 1,
-  seniorTarot: 2,
-  /** Reads the chart of one person only. */
-  singleChart: 5,
-  chart: 27,
-  seniorBirth: 40,
-} as const;
-
 export function kindOf({ isBirthday }: Setup, master?: MasterInfo): ReadingKind {
   if (readsCharts(master)) return 'astro';
   return readsBirthCharts(master) && !isBirthday ? 'birth' : 'tarot';

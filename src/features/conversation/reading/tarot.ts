@@ -4,10 +4,10 @@ import { drawMiniCard, type SpreadInfo } from '#/api/tarot';
 import { drawHand } from '#/features/tarot/shuffle';
 import { spreadOf } from '#/features/tarot/spreads';
 import { navigate } from '#/navigation/service';
+import { MasterType } from '../masterType';
 import { sendReading } from './connection';
 import { isShowSwitchTarotTextItem } from './proposal';
 import { deleteComponents, handlePostTarotQuestion } from './question';
-import { MasterType } from './setup';
 import { logFailure, type Talk } from './talk';
 
 export async function handleSwitchCard(

@@ -4,8 +4,9 @@ import { routeAnalytics } from '#/analytics';
 import { EvaluateType, useEvaluate } from '#/features/rating';
 import type { ConversationListHandle } from '../ConversationList';
 import { useBubbleMenu } from '../kit';
+import { MasterType } from '../masterType';
 import { createReading } from './reading';
-import { MasterType, type Setup } from './setup';
+import type { Setup } from './setup';
 
 /** One conversation for as long as the component lives. */
 export function useReading(setup: Setup) {
