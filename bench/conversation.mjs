@@ -4,18 +4,21 @@ function watchConversation() {
   const seen = new WeakSet();
   const isNew = ({ memoizedProps: props }) => !seen.has(props) && seen.add(props);
   const finished = new Set();
+  // A healer's answer carries no mark while it streams: it is the last item.
+  let lastId;
   const walk = (first) => {
     for (let part = first; part; part = part.sibling) {
       const props = part.memoizedProps;
       if (props?.items && props.shared) {
         if (isNew(part)) counts.list += 1;
         counts.bubbles = props.items.length;
+        lastId = props.items.at(-1)?.id;
       }
       if (!(props?.name === 'MessageBox' && part.child)) walk(part.child);
       else {
         // A bubble that was drawn has handed new props to what is in it.
         if (isNew(part.child) && finished.has(props.id)) counts.finished += 1;
-        if (props.content && !props.isAiAnswer) finished.add(props.id);
+        if (props.content && !props.isAiAnswer && props.id !== lastId) finished.add(props.id);
       }
     }
   };
@@ -60,10 +63,26 @@ async function streamFrames() {
   return { ...counts };
 }
 
-const PARAGRAPHS = 2;
+export const question = '今天我需要留意什么？';
+
+const reading = {
+  name: 'conversations',
+  ask: (page) =>
+    page.evaluate((params) => window.phone.open('TarotSession', params), {
+      masterId: 117,
+      tarotTabEnterQuestion: question,
+    }),
+  /** Redraws that are due anyway: one for each new paragraph. */
+  allowed: 2,
+  aim: 35,
+};
 
 /** Streams an answer under a long history, then opens and leaves ten conversations; answers lines to print. */
-export async function measureConversation(browser, { address, phone, storageState }) {
+export async function measureConversation(
+  browser,
+  { address, phone, storageState },
+  kind = reading,
+) {
   const context = await browser.newContext({ ...phone, storageState });
   const page = await context.newPage();
   const steer = (path, data) => page.request.post(`${address}/_sandbox/${path}`, { data });
@@ -80,9 +99,6 @@ export async function measureConversation(browser, { address, phone, storageStat
   await page.goto(address);
   await page.getByText('探索', { exact: true }).waitFor();
 
-  const question = '今天我需要留意什么？';
-  const open = (params) =>
-    page.evaluate((more) => window.phone.open('TarotSession', { masterId: 117, ...more }), params);
   const connected = (count) =>
     page.waitForFunction((at) => globalThis.conversation.sockets[at]?.readyState === 1, count);
   async function leave() {
@@ -94,33 +110,41 @@ export async function measureConversation(browser, { address, phone, storageStat
     return page.evaluate(() => globalThis.conversation.timers.size);
   };
 
-  await open({ tarotTabEnterQuestion: question });
+  await kind.ask(page);
   await connected(0);
-  await page.mouse.move(8, 140);
+  await page.mouse.move(8, 180);
   await page.mouse.down();
-  await page.mouse.move(8, 400, { steps: 6 });
+  await page.mouse.move(8, 440, { steps: 6 });
   await page.mouse.up();
   await page.getByText('第99条').waitFor();
   await page.waitForTimeout(1000);
   const { list, finished, bubbles } = await page.evaluate(streamFrames);
+  await page.evaluate(() =>
+    globalThis.conversation.sockets[0].onmessage({ data: '{"finish_reason":"stop"}' }),
+  );
   await leave();
 
   await steer('state', { phone: '13800000001', aiStream: null });
   const before = await timersAtRest();
   for (let visit = 1; visit <= 10; visit++) {
-    await open({ tarotTabEnterQuestion: question });
+    await kind.ask(page);
     await connected(visit);
     await leave();
   }
+  await kind.untilAnswered?.(page);
   const timers = (await timersAtRest()) - before;
   const sockets = await page.evaluate(
     () => globalThis.conversation.sockets.filter(({ readyState }) => readyState < 2).length,
   );
   await context.close();
   return [
-    [`List redraws for 300 frames, ${bubbles} items`, `${list - PARAGRAPHS}`, '(aim 35)'],
+    [
+      `List redraws for 300 frames, ${bubbles} items`,
+      `${list - kind.allowed}`,
+      `(aim ${kind.aim})`,
+    ],
     ['  finished bubbles drawn again', `${finished}`, '(aim 0)'],
-    ['Sockets left by ten conversations', `${sockets}`, '(aim 0)'],
+    [`Sockets left by ten ${kind.name}`, `${sockets}`, '(aim 0)'],
     ['  more timers than before', `${timers}`, '(aim 0)'],
   ];
 }

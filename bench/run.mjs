@@ -7,6 +7,7 @@ import { buildWeb, webFolder } from '../scripts/web.mjs';
 import { measureCheckIn } from './checkIn.mjs';
 import { measureConversation } from './conversation.mjs';
 import { measureDraw } from './draw.mjs';
+import { measureHealingChat } from './healingChat.mjs';
 import { measureHome, waitUntilFilled } from './home.mjs';
 import { measureMatching } from './matching.mjs';
 import { measureOnline } from './online.mjs';
@@ -153,6 +154,9 @@ await main(async () => {
   const conversation = storageState
     ? await measureConversation(browser, { address, phone, storageState })
     : [];
+  const healingChat = storageState
+    ? await measureHealingChat(browser, { address, phone, storageState })
+    : [];
   await browser.close();
 
   const empty = measured('empty');
@@ -182,6 +186,7 @@ await main(async () => {
   for (const row of online) line(...row);
   for (const row of matching) line(...row);
   for (const row of conversation) line(...row);
+  for (const row of healingChat) line(...row);
   console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
   process.exit();
 });

@@ -3,24 +3,12 @@ import { pick } from './cards';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
+import { ask, bodiesOf, button, field, pullDown, sees, text } from './talking';
 
 const customer = '13800000001';
 const newcomer = '13800000002';
 const question = '今天我需要留意什么？';
 const closing = '暂时没有问题，获取箴言指引🎉';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const field = (page: Page) => page.getByRole('textbox', { name: /^请输入您/ });
-/** Pages below the one in front may say the same. */
-const text = (page: Page, words: string | RegExp) =>
-  page.getByText(words).filter({ visible: true }).last();
-const sees = (page: Page, words: string | RegExp) =>
-  expect(text(page, words)).toBeVisible({ timeout: 20_000 });
-
-async function ask(page: Page, words: string) {
-  await field(page).fill(words);
-  await button(page, '发送').click();
-}
 
 async function explore(phone: Phone, section?: string, number = customer) {
   await phone.login(number);
@@ -41,25 +29,8 @@ async function drawOne(page: Page, beforeStart?: () => Promise<unknown>) {
   await page.getByText('开始解牌', { exact: true }).click();
 }
 
-async function pullDown(page: Page) {
-  await page.mouse.move(8, 140);
-  await page.mouse.wheel(0, -20_000);
-  await expect(
-    page
-      .getByText(/下拉查看历史记录|\d:\d\d/)
-      .filter({ visible: true })
-      .first(),
-  ).toBeInViewport();
-  await page.mouse.down();
-  await page.mouse.move(8, 400, { steps: 6 });
-  await page.mouse.up();
-}
-
 const stream = (sandbox: Sandbox, aiStream: object, phone = customer) =>
   sandbox.setState({ phone, aiStream });
-
-const bodiesOf = async <Body>(sandbox: Sandbox, path: string) =>
-  (await sandbox.requests(path)).map(({ body }) => body as Body);
 
 /** What was said on the socket, one request a connection. */
 const asked = async (sandbox: Sandbox) =>

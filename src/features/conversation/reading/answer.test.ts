@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { sendFromShell } from '#/shell/testShell';
 import { lastSocket, sockets } from '../testSockets';
-import { last, late, on, openReading, pass, ping, saves, sent, toasts } from './testReading';
+import { late, on, pass, sent, toasts } from '../testTalks';
+import { last, openReading, ping, saves } from './testReading';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));

@@ -5,21 +5,9 @@ import nativeBridge from '#/shell/nativeBridge';
 import { store as storage } from '#/shell/testShell';
 import { store } from '#/store';
 import { lastSocket, sockets } from '../testSockets';
+import { late, login, on, pass, sent, shown, toasts } from '../testTalks';
 import { birthdaySetup } from './setup';
-import {
-  last,
-  late,
-  login,
-  masterOf,
-  on,
-  openReading,
-  pass,
-  ping,
-  saves,
-  sent,
-  shown,
-  toasts,
-} from './testReading';
+import { last, masterOf, openReading, ping, saves } from './testReading';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));

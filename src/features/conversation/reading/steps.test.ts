@@ -2,19 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { refuse } from '#/api/testClient';
 import { navigate } from '#/navigation/service';
 import { lastSocket, sockets } from '../testSockets';
-import {
-  chooseProfiles,
-  last,
-  late,
-  masterOf,
-  on,
-  openReading,
-  pass,
-  resaves,
-  saves,
-  sent,
-  toasts,
-} from './testReading';
+import { late, on, pass, sent, toasts } from '../testTalks';
+import { chooseProfiles, last, masterOf, openReading, resaves, saves } from './testReading';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));

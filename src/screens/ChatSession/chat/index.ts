@@ -5,7 +5,7 @@ import { onLogout } from '#/session/logout';
 import { store } from '#/store';
 import { setUserInfo } from '#/store/userInfo';
 import { Chat, type ChatHost, logFailure } from './chat';
-import { handleCharge } from './minutes';
+import { handleCharge, isOutOfMinutes } from './minutes';
 import { createOpening } from './opening';
 import { createPoll } from './poll';
 import { formatHistoryTalk } from './records';
@@ -59,6 +59,8 @@ export function createHealingChat(setup: Setup, host: ChatHost) {
     /** The page has come to the front. Gives back what to call when it is covered or gone. */
     focus() {
       poll.start();
+      // That bubble came while the shop covered the page, and a covered list does not scroll.
+      if (isOutOfMinutes(chat)) host.scrollToEnd();
       return poll.stop;
     },
     watch: chat.watch,

@@ -22,7 +22,7 @@ export function handleCharge(chat: Chat) {
   navigate('ChatPay', { nickname: chat.view.master?.nickname });
 }
 
-const isOutOfMinutes = (chat: Chat) => chat.bubbles.at(-1)?.name === 'OOps';
+export const isOutOfMinutes = (chat: Chat) => chat.bubbles.at(-1)?.name === 'OOps';
 
 export function noEquity(chat: Chat, content: string) {
   handleCharge(chat);

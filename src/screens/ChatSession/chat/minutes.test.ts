@@ -1,0 +1,107 @@
+import { expect, test, vi } from 'vitest';
+import { refuse } from '#/api/testClient';
+import { lastSocket } from '#/features/conversation/testSockets';
+import { late, on, pass, sent, toasts } from '#/features/conversation/testTalks';
+import { navigate } from '#/navigation/service';
+import { formatTime } from './minutes';
+import { lost, minutes, openChat, saves, stop } from './testChat';
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/api/client', () => import('#/api/testClient'));
+vi.mock('#/platform/socket', () => import('#/features/conversation/testSockets'));
+vi.mock('#/navigation/service');
+
+const POLL = '/emotion/checkSessionState';
+const billed = () => sent<{ duringTimeSecond: number }>(POLL).map((poll) => poll.duringTimeSecond);
+
+test.each([
+  [0, '0 分'],
+  [1439, '1439 分'],
+  [1440, '1 天'],
+  [1441, '2 天'],
+])('%d minutes read %s', (count, text) => expect(formatTime(count)).toBe(text));
+
+test('without minutes a message stays on the phone, and a purchase says so once', async () => {
+  on('/mini/queryUserRight', () => minutes(0));
+  const chat = await openChat();
+  expect(await chat.say('第一句')).toBe(false);
+  expect(await chat.say('第二句')).toBe(false);
+  expect(chat.texts()).toEqual(['你好', '第一句', 'Oops！今日剩余聊天时长0分钟']);
+  expect(toasts()).toEqual(['您的剩余时长不足', '您的剩余时长不足']);
+  expect(navigate).toHaveBeenLastCalledWith('ChatPay', { nickname: '暖暖' });
+
+  chat.host.scrollToEnd.mockClear();
+  chat.focus();
+  expect(chat.host.scrollToEnd).toHaveBeenCalledOnce();
+  // The minutes arrive a little after the return.
+  await pass(3000);
+  on('/mini/queryUserRight', () => minutes(60));
+  await pass(1000);
+  expect(chat.view().residueTimesStr).toBe('60 分');
+  await pass(20_000);
+  const [, unsent, thanks, ...rest] = chat.view().bubbles;
+  expect(unsent?.resendMsg).toBe(false);
+  expect(thanks?.content).toBe('已经获得时长，现在，可以继续我们的聊愈之旅啦');
+  expect(thanks?.messageId).toBeUndefined();
+  expect(rest).toEqual([]);
+  expect(saves()).toHaveLength(1);
+});
+
+test.each([
+  { reply: lost, shown: 20 },
+  { reply: () => refuse('不行'), shown: 0 },
+])('after a failed reading of the balance $shown minutes show', async (example) => {
+  const chat = await openChat();
+  on('/mini/queryUserRight', example.reply);
+  chat.focus();
+  await pass();
+  expect(chat.view().residueTimes).toBe(example.shown);
+});
+
+test.each([() => ({ chatDurationMin: 3 }), lost, () => refuse('不行')])(
+  'only the time in front is billed, whatever the polls answer',
+  async (reply) => {
+    on(POLL, reply);
+    const chat = await openChat();
+    const blur = chat.focus();
+    await pass(25_000);
+    blur();
+    await pass(60_000);
+    chat.focus();
+    await pass(10_000);
+    chat.close();
+    await pass(60_000);
+    expect(billed()).toEqual([0, 10, 10, 0, 10]);
+    expect(vi.getTimerCount()).toBe(0);
+  },
+);
+
+test('a return before the first poll has answered leaves one timer', async () => {
+  on(POLL, late(1000, {}));
+  const chat = await openChat();
+  chat.focus()();
+  chat.focus();
+  await pass(21_000);
+  // The two first polls are equal, and share one request.
+  expect(billed()).toEqual([0, 10, 10]);
+});
+
+test('the question about the talk comes 30 s after its poll, once no answer is under way', async () => {
+  on(POLL, () => ({ chatDurationMin: 3, popEvaluate: billed().length === 1 }));
+  const chat = await openChat();
+  chat.focus();
+  await pass(30_500);
+  await chat.say();
+  await pass(5000);
+  expect(chat.texts()).not.toContain('GeneralQuestion');
+  lastSocket().frames({ message: '我在' }, stop);
+  await pass(60_000);
+  expect(chat.texts()).toEqual(['你好', '我很焦虑', '我在', 'GeneralQuestion']);
+  expect(saves()).toHaveLength(3);
+
+  chat.setFeedbackState(1, chat.view().bubbles.at(-1)!.id);
+  expect(chat.view()).toMatchObject({
+    chatDuration: 3,
+    bubbles: [{}, {}, {}, { feedbackState: 1 }],
+  });
+});
