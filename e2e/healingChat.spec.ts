@@ -155,7 +155,9 @@ test('an answer that was left goes on, and is found whole in the history', async
   await arrive(phone);
   await openChat(phone);
   await say(page, worry);
-  await expect.poll(() => sandbox.requests('/wss/lumi')).toHaveLength(1);
+  await expect
+    .poll(() => bodiesOf(sandbox, '/wss/lumi'))
+    .toContainEqual(expect.objectContaining({ stage: 'heal' }));
   await expect(page.getByRole('progressbar', { name: '正在输入' })).toHaveCount(0);
   await leave(phone);
   expect(await answers(sandbox)).toEqual([]);
@@ -171,6 +173,8 @@ test('an answer that was left goes on, and is found whole in the history', async
 
   await openChat(phone);
   await button(page, '新的对话').click();
+  await expect(button(page, '新的对话')).toHaveCount(0);
+  await sees(page, '我在听');
   await expect(page.getByText(worry)).toHaveCount(0);
   await pullDown(page);
   await sees(page, '以上为历史记录');
