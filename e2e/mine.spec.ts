@@ -46,6 +46,20 @@ test('the head copies the name and hands it to the bar', async ({ phone, page, s
   await expect(button(page, '1 关注')).toBeVisible();
 });
 
+test('a check-in begun here is not asked for again', async ({ phone, page }) => {
+  await goMine(phone);
+  await expect(page.getByText(/^在澄观璐米的第\d+天$/)).toBeVisible();
+  await press(page, '签到');
+  await button(page, '我知道了').click({ timeout: 20_000 }); // After the breathing.
+  await phone.back();
+
+  await press(page, '已签到');
+  await expect(page.getByText(/深呼吸|再打卡/)).toBeVisible();
+  expect(await page.getByText(/深呼吸/).count()).toBe(0);
+  await expect(page.getByText('再打卡 4 天可领取大礼包！')).toBeVisible();
+  await expect(page.getByText('您已获得奖励')).toBeHidden();
+});
+
 test('a code is redeemed once', async ({ phone, page }) => {
   await goMine(phone);
   await expect(button(page, '1 卡券')).toBeVisible();

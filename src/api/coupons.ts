@@ -41,7 +41,7 @@ export const couponListApi = (pageNo: number, pageSize: number) =>
   post<PageResult<CouponRecord>>('/coupon/list', { pageNo, pageSize });
 
 export const fetchCouponCountApi = () =>
-  get<{ result: number; couponLabel?: string | null }>('/coupon/amount');
+  get<{ result?: number | null; couponLabel?: string | null }>('/coupon/amount');
 
 /** What a counsellor can give to a customer. */
 export interface CouponDetail {

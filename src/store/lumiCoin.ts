@@ -53,7 +53,7 @@ const lumiCoin = createSlice({
     });
     builder.addCase(fetchCouponCount.fulfilled, (state, { payload }) => {
       if (!payload) return;
-      state.couponCount = payload.result;
+      state.couponCount = payload.result ?? 0;
       state.couponLabel = payload.couponLabel || '';
     });
   },

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { size, windowSize } from '#/platform/windowSize';
 import { Glyph } from './Glyph';
 import { LuMiModal } from './LuMiModal';
@@ -62,7 +62,8 @@ export function SheetPanel({ title, onClose, bottom, tall, height, children }: P
       ]}
     >
       {title !== undefined && (
-        <View style={styles.bar}>
+        // The scroll view below puts the keyboard away by itself.
+        <View style={styles.bar} onTouchEnd={Keyboard.dismiss}>
           {title !== '' && (
             <Text size={17} bold center numberOfLines={1} role="heading" style={styles.title}>
               {title}

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { copyToClipboard } from '#/platform/clipboard';
 import { size } from '#/platform/windowSize';
+import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { BorderRadiusImage } from '#/ui/BorderRadiusImage';
 import { Glyph } from '#/ui/Glyph';
@@ -19,8 +20,8 @@ interface Props {
 
 /** Who is logged in, at the top of the tab 我的. */
 export function MineHead({ avatar, nickname = '', joinDay, onPress }: Props) {
-  async function copy() {
-    await copyToClipboard(nickname);
+  function copy() {
+    copyToClipboard(nickname).catch((error) => logger.error('[MineHead] copy', error));
     showToast('复制成功');
   }
 
@@ -52,7 +53,10 @@ export function MineHead({ avatar, nickname = '', joinDay, onPress }: Props) {
         {joinDay !== undefined && (
           <Text size={12} tone="second" numberOfLines={1} style={styles.days} pointerEvents="none">
             在澄观璐米的第
-            <Text bold tone="action">{` ${joinDay} `}</Text>天
+            <Text bold tone="action">
+              {joinDay}
+            </Text>
+            天
           </Text>
         )}
       </View>

@@ -1,9 +1,11 @@
 import CalendarCheck from 'lucide-react-native/icons/calendar-check';
 import Gift from 'lucide-react-native/icons/gift';
 import { StyleSheet, View } from 'react-native';
-import { getSignRecord } from '#/api/checkIn';
+import { getSignRecord, type SignRecord } from '#/api/checkIn';
+import { streakOf } from '#/features/mindfulness/streak';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { FUNCTION_KEY_HOME_MINDFULNESS, FunctionUtils } from '#/navigation/functionUtils';
+import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { NavigationBar as Bar } from '#/ui/NavigationBar';
 import { Text } from '#/ui/Text';
@@ -36,14 +38,18 @@ export function NavigationBar({ userName, isShowName, backgroundColor }: Props) 
 
 const askRecord = async () => (await getSignRecord()).content;
 
-/** The home tab's entry knows the streak, so it is the one that opens the page. */
-const openCheckIn = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_MINDFULNESS);
+/** The home tab's entry only knows how things stood when that tab was last in front. */
+function openCheckIn(record?: SignRecord) {
+  if (record) navigate('MindfulnessCheckIn', streakOf(record));
+  else FunctionUtils.invoke(FUNCTION_KEY_HOME_MINDFULNESS);
+}
 
 function CheckInEntry() {
-  const isDone = useOnEveryFocus(askRecord)?.signInStatus;
+  const record = useOnEveryFocus(askRecord);
+  const isDone = record?.signInStatus;
   const Icon = isDone ? CalendarCheck : Gift;
   return (
-    <Touch onPress={openCheckIn} style={styles.target}>
+    <Touch onPress={() => openCheckIn(record)} style={styles.target}>
       <View style={[styles.pill, isDone && styles.done]}>
         <Icon size={size(15)} color={isDone ? day.second : day.action} strokeWidth={1.8} />
         <Text size={12} bold={!isDone} tone={isDone ? 'second' : 'action'}>

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { getSignRecord } from '#/api/checkIn';
+import { streakOf } from '#/features/mindfulness/streak';
 import { FUNCTION_KEY_HOME_MINDFULNESS, FunctionUtils } from '#/navigation/functionUtils';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
@@ -21,7 +22,6 @@ const ticked = [{ d: box }, { d: bow }, { d: 'm9.5 16.5 2 1.7 3-3' }];
 /** The way to the daily check-in. The tab 我的 takes it too, so it is there also when not shown. */
 export function Sign({ isShown }: { isShown: boolean }) {
   const colors = useDrawerColors();
-  /** The streak is the one that today's check-in makes. */
   const [streak, setStreak] = useState({ consecutiveDays: 0, isSignedInToday: false });
 
   useFocusEffect(
@@ -29,10 +29,7 @@ export function Sign({ isShown }: { isShown: boolean }) {
       let isLatest = true;
       async function load() {
         const { content } = await getSignRecord();
-        if (!content || !isLatest) return;
-        const isSignedInToday = Boolean(content.signInStatus);
-        const days = content.consecutiveDays ?? 0;
-        setStreak({ consecutiveDays: isSignedInToday ? days : days + 1, isSignedInToday });
+        if (content && isLatest) setStreak(streakOf(content));
       }
       const cancel = afterDrawing(() => load().catch(() => {})); // The client has told the user.
       return () => {
