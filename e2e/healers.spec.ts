@@ -123,7 +123,7 @@ test('a refusal keeps the card, and a slow poster never serves the next one', as
   await expect(text(page, errorMsg)).toBeVisible();
   await expect(button(page, '删除')).toBeVisible();
   await phone.back();
-  await expect(cards(page)).toHaveCount(10);
+  await expect(cards(page).nth(1)).toContainText('看到晚霞');
 });
 
 test('nobody sees or deletes the cards of another', async ({ phone, page, sandbox }) => {
