@@ -1,6 +1,8 @@
 // @vitest-environment node
 import { describe, expect, it, vi } from 'vitest';
-import type { TalkCheck, TalkHistoryPage, UserRight } from '#/api/masters';
+import type { BirthPreCheck } from '#/api/birthCalendar';
+import type { MasterInfo, TalkCheck, TalkHistoryPage, UserRight } from '#/api/masters';
+import type { GoodsList } from '#/api/orders';
 import { spreadNameIn } from '#/features/tarot/spreads';
 import { asking, type Somebody, talkService, textOf } from './testService';
 
@@ -14,8 +16,8 @@ const history = (who: Somebody) =>
   who.ask<TalkHistoryPage>('/mini/queryTalkContentHistory?masterId=117&pageSize=9&pageNo=1');
 const pastIds = async (who: Somebody) =>
   (await history(who)).userTalkList.map(({ sessionId }) => sessionId);
-const rightOf = async (who: Somebody) =>
-  (await who.ask<UserRight[]>('/mini/queryUserRight')).find((one) => one.masterInfoId === 117);
+const rightOf = async (who: Somebody, masterId = 117) =>
+  (await who.ask<UserRight[]>('/mini/queryUserRight')).find((one) => one.masterInfoId === masterId);
 
 describe('the socket', () => {
   it.each([['lumi-version=a b-4.1'], ['lumi-version%3Da%20b-4.1']])(
@@ -76,6 +78,26 @@ describe('the socket', () => {
     expect([...first.frames, ...(await customer.hear(id, {}))]).toEqual(whole);
   });
 
+  it('plays a silent service, which owes its answer to the next connection', async () => {
+    const { customer, http } = await talkService();
+    const whole = await customer.hear(await customer.begin(117), reading);
+    await customer.set({ aiStream: { pace: 0, silent: true } });
+    const id = await customer.begin(117);
+    const { socket, closed } = customer.connect(id, reading);
+    const heard = vi.fn();
+    socket.on('message', heard);
+    // Two connections, each with its request.
+    await vi.waitUntil(
+      async () => (await http<unknown[]>('/_sandbox/requests?path=/wss/lumi')).length === 4,
+      { timeout: 4000 },
+    );
+    socket.close();
+    await closed;
+    expect(heard).not.toHaveBeenCalled();
+    await customer.set({ aiStream: { pace: 0 } });
+    expect(await customer.hear(id, {})).toEqual(whole);
+  });
+
   it('is broken off by a reset, and leaves no timer', async () => {
     const { customer, http } = await talkService();
     await customer.set({ aiStream: { pace: 50 } });
@@ -133,6 +155,32 @@ it('takes one question for a reading, the free one first, and none for a proposa
   expect(await rightOf(newcomer)).toMatchObject({ rightNum: 1, rightType: 4 });
   expect(await report(newcomer, await newcomer.begin(117), reading)).toBe(0);
   expect(await report(newcomer, await newcomer.begin(117), reading)).toBe(0);
+});
+
+it('sends a question on to the senior master of birth charts, but never from him', async () => {
+  const { customer } = await talkService();
+  const isSentOn = async (masterInfoId: number, question: string) =>
+    (await customer.ask<BirthPreCheck['content']>('/birth/pre/check', { masterInfoId, question }))
+      .out_scope_flag;
+  expect(await isSentOn(28, '我的大运如何')).toBe(true);
+  expect(await isSentOn(28, '我的性格是什么样的？')).toBe(false);
+  expect(await isSentOn(40, '我的大运如何')).toBe(false);
+});
+
+it('credits a pack of questions to the master whose sheet sells it', async () => {
+  const { customer } = await talkService();
+  await customer.set({ coins: 1000 });
+  const masters = await customer.ask<MasterInfo[]>('/mini/queryMaster');
+  for (const masterType of [1, 2, 5, 27, 28, 40]) {
+    const { masterId } = masters.find((master) => master.masterType === masterType)!;
+    const count = async () => (await rightOf(customer, masterId))?.rightNum ?? 0;
+    const before = await count();
+    const goods = await customer.ask<GoodsList>(`/order/queryGoodsList?masterType=${masterType}`);
+    const { skuId, addCount } = goods.goodsDetailList[1]!;
+    const { id } = await customer.ask<{ id: number }>('/pay/place/order', { skuId, payType: '4' });
+    await customer.ask('/pay/order', { orderId: id });
+    expect([masterType, (await count()) - before]).toEqual([masterType, addCount]);
+  }
 });
 
 describe('a talk that was left', () => {

@@ -29,7 +29,7 @@ export function updateAstrolabeMode(talk: Talk) {
   const wantsPair = ['', JSON.stringify('combin')].includes(getDataSync(MODE_KEY));
   const hasPair = combinUser.length > 1 && profilesCount !== 1;
   const mode = wantsPair && hasPair && !readsOnePerson(talk) ? 'combin' : 'single';
-  if (mode !== talk.view.mode) talk.show({ mode });
+  setAstrolabeMode(talk, mode);
 }
 
 export function setAstrolabeMode(talk: Talk, mode: ProfileMode) {

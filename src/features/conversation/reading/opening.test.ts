@@ -4,10 +4,11 @@ import { clearTokenInfo } from '#/session/logout';
 import nativeBridge from '#/shell/nativeBridge';
 import { store as storage } from '#/shell/testShell';
 import { store } from '#/store';
+import { getUserSelectProfile } from '#/store/profiles';
 import { lastSocket, sockets } from '../testSockets';
 import { late, login, on, pass, sent, shown, toasts } from '../testTalks';
 import { birthdaySetup } from './setup';
-import { last, masterOf, openReading, ping, saves } from './testReading';
+import { chooseProfiles, last, masterOf, openReading, ping, saves } from './testReading';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -35,6 +36,45 @@ test('an unfinished reading goes on where it was left, and is not reported again
   expect(reading.texts()).toContain('甲乙');
   expect(saves().at(-2)).toMatchObject({ content: '甲乙', sessionId: 't1' });
   expect(sent('/order/costLumiBean')).toHaveLength(2);
+});
+
+test('a hand whose draw ended with the application is read with its picture', async () => {
+  const first = await openReading();
+  await first.propose();
+  first.enterTarotHouse();
+  const copy = storage.get('tarotSession9')!;
+  first.close();
+  storage.set('tarotSession9', copy);
+
+  on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
+  const reading = await openReading();
+  shown.dialog?.onConfirm?.();
+  reading.enterTarotHouse();
+  reading.resolveCard();
+  await pass();
+  expect(reading.texts()[3]).toBe('hand.svg');
+  const [drawn, read] = sent('/mini/drawMiniCard');
+  expect(read).toEqual(drawn);
+});
+
+test('a pair that is known only after the talk was continued is read by a chart of two', async () => {
+  await chooseProfiles(1, 2);
+  const first = await openReading({ master: masterOf(27) });
+  await first.ask();
+  const charts = { chart_type: 'natal', chart_type_combined: 'marxB' };
+  lastSocket().frames({ ...last('read-astro', '好'), ...charts });
+  first.close();
+  clearTokenInfo();
+  login('u1');
+
+  on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
+  on('/astrolabe/profile/default', late(3000, { composite: [{ profileId: 1 }, { profileId: 2 }] }));
+  void store.dispatch(getUserSelectProfile());
+  const reading = await openReading({ master: masterOf(27) });
+  shown.dialog?.onConfirm?.();
+  expect(reading.view().mode).toBe('single');
+  await pass(3000);
+  expect(reading.view()).toMatchObject({ mode: 'combin', useAstro: { englishName: 'marxB' } });
 });
 
 test.each([

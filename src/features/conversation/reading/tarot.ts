@@ -67,8 +67,11 @@ function resolveCard(talk: Talk) {
   isShowSwitchTarotTextItem(talk);
   talk.spreadName = '';
   const id = appendCardShot(talk);
-  if (!talk.state.drawCardShotSrc)
-    void talk.cardShot?.then((picture) => picture && talk.fillPicture(id, picture));
+  if (!talk.state.drawCardShotSrc) {
+    // The local copy is written before the picture has come: a hand from there has none under way.
+    const shot = talk.cardShot ?? drawCardShot(talk);
+    void shot.then((picture) => picture && talk.fillPicture(id, picture));
+  }
   sendReading(talk);
 }
 
