@@ -176,7 +176,7 @@ it('credits a pack of questions to the master whose sheet sells it', async () =>
     const count = async () => (await rightOf(customer, masterId))?.rightNum ?? 0;
     const before = await count();
     const goods = await customer.ask<GoodsList>(`/order/queryGoodsList?masterType=${masterType}`);
-    const { skuId, addCount } = goods.goodsDetailList[1]!;
+    const { skuId, addCount } = goods.goodsDetailList![1]!;
     const { id } = await customer.ask<{ id: number }>('/pay/place/order', { skuId, payType: '4' });
     await customer.ask('/pay/order', { orderId: id });
     expect([masterType, (await count()) - before]).toEqual([masterType, addCount]);
