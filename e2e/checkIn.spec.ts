@@ -1,5 +1,6 @@
 import type { ElementHandle, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { logOut } from './logOut';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
@@ -164,6 +165,46 @@ test('the thought is liked and shared as a poster, and a question is asked', asy
   await expect(page.getByText(question).filter({ visible: true }).first()).toBeVisible();
 });
 
+test('a check-in from 我的 is known there at once, and its prize for two leads through the chooser', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const inShanghai = (daysAgo: number) =>
+    new Date(Date.now() - daysAgo * 86_400_000).toLocaleDateString('sv', {
+      timeZone: 'Asia/Shanghai',
+    });
+  await sandbox.setState({ phone: customer, checkInDates: [6, 5, 4, 3, 2, 1].map(inShanghai) });
+  await goHome(phone, customer);
+  await button(page, '我的').click();
+  await holdTicks(page);
+  await expect(page.getByText('我的服务')).toBeVisible();
+  await button(page, '签到').filter({ hasText: '签到' }).click();
+  await expect(button(page, '点赞')).toHaveText(/\d/);
+  await expect(page.getByRole('heading', { name: /，/ })).toBeVisible();
+  await countdown(page).click();
+  await expect(button(page, '去使用')).toHaveCount(4);
+  await phone.back();
+  await expect(page.getByText('您已获得奖励')).toBeHidden();
+  await expect(page.getByText('恭喜解锁大礼包！')).toBeVisible();
+  await phone.back();
+
+  await page.getByText('已签到').click();
+  await button(page, '第7天，已领奖').click();
+  await button(page, '去使用').nth(1).click();
+  await expectStack(phone, 'MindfulnessCheckIn', 'ArchiveManage');
+  await expect(rings(page)).toBeAttached();
+  const movesUnseen = () =>
+    rings(page).evaluate(async (picture) => {
+      const before = picture.innerHTML;
+      for (let frame = 0; frame < 10; frame += 1) await new Promise(requestAnimationFrame);
+      return picture.innerHTML !== before;
+    });
+  await expect.poll(movesUnseen).toBe(false);
+  await phone.back();
+  await expect.poll(movesUnseen).toBe(true);
+});
+
 test('a tap checks a newcomer in, also without the animation', async ({ phone, page, sandbox }) => {
   await page.route('**/mindfulness/theme.json', (route) => route.abort());
   await breathe(phone, newcomer);
@@ -193,6 +234,15 @@ test('leaving at 3 checks nobody in, and the next user sees a streak of their ow
   expect(await sandbox.requests(SIGN)).toHaveLength(0);
   await countdown(page).click();
   await expect(page.getByRole('button', { name: /^第\d天，已/ })).toHaveCount(1);
+  await phone.back();
+  await expect(page.getByText('签到', { exact: true })).toHaveCount(0);
+
+  // Without a new start: what the home tab knew of the newcomer would skip the countdown.
+  await logOut(page);
+  for (const name of ['一键登录', '同意并继续', '签到']) await button(page, name).click();
+  await expect(button(page, '点赞')).toHaveText(/\d/);
+  await countdown(page).click();
+  await expect(page.getByRole('button', { name: /^第\d天，已/ })).toHaveCount(3);
 });
 
 test('a check-in that got no answer is not called a success', async ({ phone, page, sandbox }) => {

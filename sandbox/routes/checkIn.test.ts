@@ -25,7 +25,7 @@ async function sandbox() {
 
 it('credits the prizes of a week once, however often a day is checked in', async () => {
   const ask = await sandbox();
-  const week: number[][] = [];
+  const week: unknown[][] = [];
   for (let day = 1; day <= 8; day += 1) {
     setDay(day);
     const [first, second] = await Promise.all([ask('/daily/sign'), ask('/daily/sign')]);

@@ -35,7 +35,7 @@ export interface SignRecord {
 /** The record after today's check-in. */
 export interface SignResult extends SignRecord {
   /** Check-ins still needed for the next prize. */
-  nextRewardDays: number;
+  nextRewardDays?: number | null;
 }
 
 export interface SignTheme {

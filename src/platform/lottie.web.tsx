@@ -26,12 +26,14 @@ export function Lottie({
 }: LottieProps) {
   const stage = useRef<HTMLDivElement>(null);
   const playing = useRef<AnimationItem>(undefined);
+  const isDead = useRef(false);
   const latest = useRef({ speed, onEnd });
   latest.current = { speed, onEnd };
 
   useEffect(() => {
     const gone = new AbortController();
     const end = () => gone.signal.aborted || latest.current.onEnd?.();
+    isDead.current = false;
 
     Promise.all([loadPlayer(), loadDocument(source, gone.signal)])
       .then(([player, animationData]) => {
@@ -48,7 +50,10 @@ export function Lottie({
         playing.current.addEventListener('complete', end);
       })
       // An animation is an ornament: without it the page goes on.
-      .catch(end);
+      .catch(() => {
+        if (!gone.signal.aborted) isDead.current = true;
+        end();
+      });
 
     return () => {
       gone.abort();
@@ -58,7 +63,10 @@ export function Lottie({
   }, [source, loop, fit]);
 
   useEffect(() => playing.current?.setSpeed(speed), [speed]);
-  useEffect(() => playing.current?.goToAndPlay(0, true), [restart]);
+  useEffect(() => {
+    if (isDead.current) latest.current.onEnd?.();
+    else playing.current?.goToAndPlay(0, true);
+  }, [restart]);
 
   return (
     <View aria-hidden style={[style, styles.box]}>

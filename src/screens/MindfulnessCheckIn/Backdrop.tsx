@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { memo, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { Lottie } from '#/platform/lottie';
@@ -11,6 +12,8 @@ const MADE_FOR = { width: 375, height: 812 };
 /** The night sky, and over it the day's animation, enlarged until it leaves no bands. */
 export const Backdrop = memo(function Backdrop({ lottieUrl }: { lottieUrl?: string | null }) {
   const [scale, setScale] = useState(1);
+  // Below a reading it would take its share of every frame, and nobody sees it.
+  const speed = useIsFocused() ? 1 : 0;
 
   function handleLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
     if (!layout.width || !layout.height) return;
@@ -24,6 +27,7 @@ export const Backdrop = memo(function Backdrop({ lottieUrl }: { lottieUrl?: stri
         <Lottie
           source={lottieUrl}
           loop
+          speed={speed}
           style={[StyleSheet.absoluteFill, { transform: [{ scale }] }]}
         />
       ) : null}

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getSignQuestions, type SignQuestion } from '#/api/checkIn';
@@ -26,6 +27,7 @@ const coming = slide(60, 0);
 
 /** Common questions, one after the other; the button asks the one in sight. */
 export function SwipableQuestions() {
+  const navigation = useNavigation();
   const [list, setList] = useState<SignQuestion[]>([]);
   const [{ turn, isSliding }, setPlace] = useState({ turn: 0, isSliding: false });
 
@@ -53,7 +55,12 @@ export function SwipableQuestions() {
   const shown = list[turn % list.length];
   const next = list[(turn + 1) % list.length];
   // A button learns of a new handler only a moment after the new question shows.
-  const { bindQuestion } = useSteady({ bindQuestion: () => goToQuestion(shown) });
+  const { bindQuestion } = useSteady({
+    bindQuestion() {
+      // A second tap would begin the conversation anew, and ask again.
+      if (navigation.isFocused()) goToQuestion(shown);
+    },
+  });
 
   return (
     <View style={styles.bar}>

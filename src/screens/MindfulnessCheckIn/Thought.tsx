@@ -28,9 +28,7 @@ export function Thought({ record, onLike }: { record?: SignRecord; onLike: () =>
     <View style={styles.thought}>
       {record?.todayPositiveThought ? (
         <Moving frames={appearing} from={0} to={1} ms={900}>
-          <View role="heading">
-            <ThoughtText text={record.todayPositiveThought} />
-          </View>
+          <ThoughtText text={record.todayPositiveThought} />
         </Moving>
       ) : (
         <View style={styles.awaited} />

@@ -22,6 +22,7 @@ export const prizesOfToday = ({ consecutiveDays, signSevenDays }: SignResult) =>
 
 export function nextPrizeLine({ consecutiveDays, signSevenDays, nextRewardDays }: SignResult) {
   if (consecutiveDays === 7) return '恭喜解锁大礼包！';
+  if (nextRewardDays == null) return '';
   const next = signSevenDays?.findIndex(
     ({ userSignPrizes }, index) => userSignPrizes && index + 1 > consecutiveDays,
   );
