@@ -25,16 +25,19 @@ async function sandbox() {
 
 it('credits the prizes of a week once, however often a day is checked in', async () => {
   const ask = await sandbox();
+  async function owned() {
+    const rights = await ask<UserRight[]>('/mini/queryUserRight');
+    return rights.reduce((sum, { rightNum }) => sum + rightNum, 0);
+  }
+  const before = await owned();
   const week: unknown[][] = [];
   for (let day = 1; day <= 8; day += 1) {
     setDay(day);
     const [first, second] = await Promise.all([ask('/daily/sign'), ask('/daily/sign')]);
     expect(second).toEqual(first);
-    const rights = await ask<UserRight[]>('/mini/queryUserRight');
-    const owned = rights.reduce((sum, { rightNum }) => sum + rightNum, 0);
-    week.push([first.consecutiveDays, first.nextRewardDays, owned]);
+    week.push([first.consecutiveDays, first.nextRewardDays, (await owned()) - before]);
   }
-  // The place in the cycle, days to the next prize, questions and minutes owned.
+  // The place in the cycle, days to the next prize, questions and minutes won.
   expect(week).toEqual([
     [1, 2, 0],
     [2, 1, 0],
