@@ -1,12 +1,10 @@
-import type { Page } from '@playwright/test';
 import { pick } from './cards';
 import { expect, test } from './fixtures';
+import { button, pullDown } from './talking';
 
 const customer = '13800000001';
 const greeting = '把心里的事慢慢说给我听';
 const sheetTitle = '澄观璐米如何更好地满足您的需求';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test.beforeEach(async ({ phone, page, sandbox }) => {
   await sandbox.setState({ phone: customer, aiStream: { pace: 5 } });
@@ -88,4 +86,26 @@ test('a low score asks why; a sheet that is swiped away sends nothing and forget
     .toMatchObject([
       { feedbackType: '2', feedbackScore: '5', feedbackLabel: '', feedbackReason: 'too vague' },
     ]);
+});
+
+test('the cards of a past reading open large, and what fails beside them goes unmentioned', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  for (const path of ['/tarot/spread/name', '/lumi-server/mini/feedback'])
+    await sandbox.answer({ path, status: 500 });
+  await Promise.all([page.waitForResponse(/spread\/name/), pullDown(page)]);
+  await page.getByText('查看大图').click();
+  await expect(button(page, '关闭')).toBeVisible();
+  // Counted at once: a toast goes by itself.
+  expect(await page.getByText('网络请求失败').count()).toBe(0);
+  await phone.back();
+  await expect(button(page, '关闭')).toBeHidden();
+
+  await page.getByText(greeting).click({ delay: 900 });
+  await page.getByRole('menuitem', { name: '点赞' }).click();
+  await expect.poll(() => sandbox.requests('/lumi-server/mini/feedback')).toHaveLength(1);
+  await expect(page.getByText('感谢您的反馈')).toBeVisible();
+  expect(await page.getByText('网络请求失败').count()).toBe(0);
 });

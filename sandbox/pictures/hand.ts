@@ -2,7 +2,7 @@ import { type SpreadPosition, spreadNameIn, spreadOf } from '#/features/tarot/sp
 import { cardAt, cardNamed, deckSize } from '../data/tarot/cards';
 import { colour, sky, starRing, svg, words } from './kit';
 import { face } from './tarot/face';
-import { width as faceWidth } from './tarot/size';
+import { height as faceHeight, width as faceWidth } from './tarot/size';
 
 /** As tall as the conversation's thumbnail is. */
 const width = 750;
@@ -25,8 +25,8 @@ function label({ name, fontPosition }: SpreadPosition, across: number, down: num
   return words(text, { x, y, size: 22, fill: colour.cream });
 }
 
-/** The cards as they lay on the board, as large as fits around `middle`. */
-function board(spread: string, numbers: number[], middle: number) {
+/** The cards as they lay on the board, as large as fits into `tall` around `middle`. */
+function board(spread: string, numbers: number[], middle: number, tall: number) {
   const { positions, cardSize } = spreadOf(spread);
   const [across, down] = [cardSize.width * 2, cardSize.height * 2];
   const room = (side: string, { name, fontPosition }: SpreadPosition) =>
@@ -35,12 +35,23 @@ function board(spread: string, numbers: number[], middle: number) {
   const right = Math.max(...positions.map((place) => place.left + across + room('right', place)));
   const top = Math.min(...positions.map((place) => place.top));
   const bottom = Math.max(...positions.map((place) => place.top)) + down;
-  const scale = Math.min(660 / (right - left), 780 / (bottom - top));
+  const scale = Math.min(660 / (right - left), tall / (bottom - top));
   const cards = numbers.map((number, index) => {
     const place = positions[index]!;
     return `<g transform="translate(${place.left} ${place.top})"><g transform="scale(${across / faceWidth})">${face(number)}</g>${label(place, across, down)}</g>`;
   });
   return `<g transform="translate(${width / 2} ${middle})scale(${scale.toFixed(3)})translate(${-(left + right) / 2} ${-(top + bottom) / 2})">${cards.join('')}</g>`;
+}
+
+/** The first cards, held in a hand: large enough to be known in the thumbnail, as those of a row are not. */
+function fan(numbers: number[], middle: number) {
+  const held = numbers.slice(0, 3);
+  const cards = held.map((number, index) => {
+    const turn = (index - (held.length - 1) / 2) * 12;
+    const shadow = `<rect x="-7" y="2" width="${faceWidth}" height="${faceHeight}" rx="22" opacity=".3"/>`;
+    return `<g transform="rotate(${turn} ${faceWidth / 2} ${faceHeight + 60})">${shadow}${face(number)}</g>`;
+  });
+  return `<g transform="translate(${width / 2} ${middle})scale(1.3)translate(${-faceWidth / 2} ${-faceHeight / 2})">${cards.join('')}</g>`;
 }
 
 /** From "三牌阵_1-80-17": the spread and the numbers of its cards. */
@@ -52,17 +63,23 @@ export function handPicture(name: string) {
     .filter((number) => Number.isInteger(number) && number >= 1 && number <= 2 * deckSize)
     .slice(0, spreadOf(spread).positions.length);
   const titles = numbers.map((number) => cardAt(number).title);
-  const lines = [0, 3, 6, 9].map((first) => titles.slice(first, first + 3).join(' · '));
+  const lines = [0, 4, 8].map((first) => titles.slice(first, first + 4).join(' · '));
+  const isSingle = numbers.length === 1;
+  // One row of cards leaves most of the picture empty.
+  const isRow = !isSingle && new Set(spreadOf(spread).positions.map(({ top }) => top)).size === 1;
+  const middle = isRow ? 540 : 760;
   return svg(
     width,
     height,
-    sky(width, height, 0.45),
-    starRing({ x: width / 2, y: 740, radius: 520, opacity: 0.22, line: 1.4 }),
-    words(spread, { x: 379, y: 200, size: 60, fill: colour.cream, spacing: 8 }),
-    board(spread, numbers, 740),
+    sky(width, height, middle / height),
+    starRing({ x: width / 2, y: middle, radius: 520, opacity: 0.22, line: 1.4 }),
+    words(spread, { x: 379, y: 140, size: 60, fill: colour.cream, spacing: 8 }),
+    isRow
+      ? fan(numbers, middle) + board(spread, numbers, 1130, 300)
+      : board(spread, numbers, middle, 1020),
     ...lines.map((line, row) =>
-      words(line, { x: 375, y: 1260 + row * 50, size: 29, fill: colour.mist }),
+      words(line, { x: 375, y: 1420 + row * 38, size: isSingle ? 40 : 25, fill: colour.mist }),
     ),
-    words('澄观璐米', { x: 380, y: 1520, size: 28, fill: colour.gold, spacing: 10 }),
+    words('澄观璐米', { x: 380, y: 1556, size: 28, fill: colour.gold, spacing: 10 }),
   );
 }

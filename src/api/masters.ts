@@ -181,7 +181,7 @@ export interface AiFeedback {
 
 /** An opinion that does not arrive disturbs nobody: this never fails. */
 export const userFeedback = (feedback: AiFeedback) =>
-  get('/mini/feedback', feedback).catch(() => ({}));
+  get('/mini/feedback', feedback, { quiet: true }).catch(() => ({}));
 
 export const evaluateLike = (query: object) => get('/mini/evaluateLike', query);
 

@@ -84,7 +84,11 @@ export const switchCard = (choice: { spreadId: Id; sessionId: string }) =>
   get<string | null>('/tarot/spread/switch', choice);
 
 export const getCardImage = (spreadName: string) =>
-  get<{ spreadImage?: string | null } | null>('/tarot/spread/name', { spreadName });
+  get<{ spreadImage?: string | null } | null>(
+    '/tarot/spread/name',
+    { spreadName },
+    { quiet: true },
+  );
 
 /** The address of a picture of the chart. */
 export const getAstroImage = (chart: { profileIds: Id[]; chartEnglishName?: string }) =>

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import Bookmark from 'lucide-react-native/icons/bookmark';
 import Lock from 'lucide-react-native/icons/lock';
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { getSpreadListApi, type SpreadInfo } from '#/api/tarot';
@@ -16,6 +16,7 @@ import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
 import { day, fade, radius } from '#/ui/tokens';
+import { MasterType } from './masterType';
 
 interface Props {
   visible: boolean;
@@ -27,6 +28,7 @@ interface Props {
   onChange: (spread: SpreadInfo) => void;
 }
 
+/** The two lists of spreads. */
 const JUNIOR = 1;
 const SENIOR = 2;
 
@@ -45,11 +47,14 @@ function useSpreadLists() {
   return { junior, senior };
 }
 
-/** Offers the other spreads for a reading. Only its cross and a choice close it. */
-export function CardSelectionModal({ visible, type, cardStyle, onClose, onChange }: Props) {
+/**
+ * Offers the other spreads for a reading. Only its cross and a choice close it. Each drawing reaches
+ * the host of all popups, so it must not follow the page through a streaming answer.
+ */
+export const CardSelectionModal = memo(({ visible, type, cardStyle, onClose, onChange }: Props) => {
   const { junior, senior } = useSpreadLists();
   const { comment } = useWording();
-  const isSeniorLocked = type === JUNIOR;
+  const isSeniorLocked = type === MasterType.juniorTarot;
 
   function choose(spread: SpreadInfo) {
     onClose();
@@ -95,7 +100,7 @@ export function CardSelectionModal({ visible, type, cardStyle, onClose, onChange
       </Theme>
     </LuMiModal>
   );
-}
+});
 
 interface EntryProps {
   spread: SpreadInfo;

@@ -52,8 +52,8 @@ export function AboutSpread({ spread, onQuestion }: Props) {
       </Text>
       {questions?.length > 0 && (
         <Card rows>
-          {questions.map((question) => (
-            <Touch key={question} onPress={() => onQuestion(question)} style={styles.question}>
+          {questions.map((question, place) => (
+            <Touch key={place} onPress={() => onQuestion(question)} style={styles.question}>
               <Sparkle size={size(14)} color={day.gold} fill={day.gold} />
               <Text numberOfLines={1} style={styles.words}>
                 {question}

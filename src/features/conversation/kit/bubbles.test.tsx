@@ -203,6 +203,16 @@ describe('ratings', () => {
     ]);
   });
 
+  it('takes the nulls of a stored record for absent', async () => {
+    const stored = {
+      messageId: null,
+      profiles: [{ id: 1, nickname: null }],
+    } as never as ChatBubble;
+    show([said(1, '回答', { ...stored, showOperator: true, baziType: 'noOutRange' })]);
+    press('点赞');
+    expect(await ratings()).toEqual([rating({ feedbackType: 1 })]);
+  });
+
   it('sends a dislike with its labels in the order of tapping, and the text trimmed only then', async () => {
     show([said(1, '回答', { showOperator: true, messageId: '77', feedbackType: 1 })]);
     press('点踩');

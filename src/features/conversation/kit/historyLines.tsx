@@ -5,15 +5,19 @@ import { lookOf } from './look';
 import { itemMargins, textOf } from './parts';
 import type { BubbleProps, Themed } from './types';
 
-const Line = ({ blackStyle, text }: Themed & { text: string }) => (
-  <Text size={12} center style={[styles.line, { color: lookOf(blackStyle).third }]}>
-    {text}
-  </Text>
-);
+function Line({ blackStyle, text, isHint }: Themed & { text: string; isHint?: boolean }) {
+  const look = lookOf(blackStyle);
+  const color = isHint && look.dark ? look.text : look.third;
+  return (
+    <Text size={12} center style={[styles.line, { color }]}>
+      {text}
+    </Text>
+  );
+}
 
 /** Above the list, while there are older talks. */
 export const PullDownViewHistoryTips = ({ blackStyle }: Themed) => (
-  <Line blackStyle={blackStyle} text="下拉查看历史记录" />
+  <Line blackStyle={blackStyle} text="下拉查看历史记录" isHint />
 );
 
 /** Between the older talks and this one. */

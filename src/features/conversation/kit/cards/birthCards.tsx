@@ -42,15 +42,16 @@ const known = (text?: string) => (text === UNKNOWN ? '' : (text ?? ''));
 export function BaziPreBirth({ profiles, baziConfirmFile, blackStyle }: BubbleProps) {
   const profile = profiles?.[0];
   if (!profile) return null;
-  const { nickname = '', gender, birthdayStr, birthTimeStr } = profile;
+  const { gender, birthdayStr, birthTimeStr } = profile;
+  const nickname = profile.nickname ?? '';
   const birth = [known(birthdayStr).replaceAll('-', '/'), known(birthTimeStr), '[公历]'];
   const place = (title: string, name?: string | null) => (
     <View style={styles.line}>
       <Text size={13} style={styles.faint}>
         {title}
       </Text>
-      <Text size={13} numberOfLines={1} style={[styles.plain, styles.fill]}>
-        {name}
+      <Text size={13} numberOfLines={1} style={[name ? styles.plain : styles.faint, styles.fill]}>
+        {name || '未填写'}
       </Text>
     </View>
   );

@@ -10,8 +10,8 @@ export type Reasons = Pick<AiFeedback, 'feedbackLabel' | 'feedbackReason'>;
 
 /** Sends a rating and thanks for it at once: nobody waits to hear whether it arrived. */
 export function rate({
-  messageId = '',
-  sessionId = '',
+  messageId,
+  sessionId,
   feedbackType,
   feedbackScore = 0,
   feedbackLabel = '',
@@ -19,8 +19,8 @@ export function rate({
 }: Partial<AiFeedback> & Pick<AiFeedback, 'feedbackType'>) {
   showToast('感谢您的反馈');
   void userFeedback({
-    messageId,
-    sessionId,
+    messageId: messageId ?? '',
+    sessionId: sessionId ?? '',
     feedbackType,
     feedbackScore,
     feedbackLabel,
