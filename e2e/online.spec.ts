@@ -80,6 +80,8 @@ test('a free room is found by its status, and by the coupon', async ({ phone, pa
     expect((await sandbox.room('880001')).members).toContain('yx100001');
     await phone.back();
     await button(page, '狠心离开').click();
+    // It fades, and has a "关闭" of its own.
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   }
 
   await button(page, '关闭').click();
@@ -150,6 +152,31 @@ test('a pull brings who has gone live, and removes her closed room', async ({
   await expect(rooms(page).first()).toBeInViewport({ ratio: 1 });
   await pull(roomList(page));
   await expect(rooms(page)).toHaveCount(5);
+});
+
+test('a card moves with one loop, and only while its list is in front', async ({ phone, page }) => {
+  const loopsIn = (part: Locator) => () =>
+    part.evaluate(
+      (element) =>
+        element
+          .getAnimations({ subtree: true })
+          .filter(({ playState, playbackRate }) => playState === 'running' && playbackRate > 0)
+          .filter(({ effect }) => effect?.getTiming().iterations === Infinity).length,
+    );
+  await goOnline(phone);
+  await expect(rooms(page)).toHaveCount(5);
+  await expect.poll(loopsIn(page.locator('body')), 'none on the home tab').toBe(5);
+
+  await subTab(page, '1v1咨询').click();
+  await expect.poll(loopsIn(counsellorList(page))).toBe(5);
+  await expect.poll(loopsIn(roomList(page))).toBe(0);
+
+  await subTab(page, '直播').click();
+  await expect.poll(loopsIn(roomList(page))).toBe(5);
+  await expect.poll(loopsIn(counsellorList(page))).toBe(0);
+
+  await button(page, '搜索').click();
+  await expect.poll(loopsIn(roomList(page))).toBe(0);
 });
 
 for (const [name, path, entries] of [

@@ -1,7 +1,10 @@
 import { expect, it, jest } from '@jest/globals';
 import { render, screen } from '@testing-library/react-native';
+import { Animated } from 'react-native';
 import { Drawing } from '#/ui/Drawing';
+import { InFront } from '#/ui/InFront';
 import { LuMiModalProvider } from '#/ui/LuMiModal';
+import { Moving } from '#/ui/Moving';
 
 it('keeps hosted modals in a native view of their own, below what is drawn after it', () => {
   render(<LuMiModalProvider />);
@@ -13,4 +16,23 @@ it('draws the same path twice', () => {
   const d = 'M0 0H9';
   render(<Drawing size={9} box={9} width={1} color="red" shapes={[{ d, filled: true }, { d }]} />);
   expect(complaint).not.toHaveBeenCalled();
+});
+
+it('rests a loop while its tab lies behind, even in the pane that is shown there', () => {
+  const loop = { start: jest.fn(), stop: jest.fn(), reset: jest.fn() };
+  jest.spyOn(Animated, 'loop').mockReturnValueOnce(loop).mockReturnValueOnce(loop);
+  const tab = (isInFront: boolean) => (
+    <InFront when={isInFront}>
+      <InFront when>
+        <Moving frames={[0, 1].map((at) => ({ at, x: at }))} to={1} ms={900} loop />
+      </InFront>
+    </InFront>
+  );
+  const running = () => loop.start.mock.calls.length - loop.stop.mock.calls.length;
+  render(tab(true));
+  expect(running()).toBe(1);
+  screen.rerender(tab(false));
+  expect(running()).toBe(0);
+  screen.rerender(tab(true));
+  expect(running()).toBe(1);
 });

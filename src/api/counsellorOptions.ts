@@ -26,7 +26,9 @@ export async function getSelectTagApi(boxType: number): Promise<OptionTag[]> {
     { boxType },
   ).catch(() => undefined);
   if (!Array.isArray(reply?.content)) return [];
-  return reply.content.map((tag, index) => ({ ...tag, id: tag.id ?? `tag_${index + 1}` }));
+  return reply.content
+    .filter(Boolean)
+    .map((tag, index) => ({ ...tag, id: tag.id ?? `tag_${index + 1}` }));
 }
 
 /** The AI master behind a counsellor's user id. */

@@ -81,6 +81,7 @@ export function ListPage<Item>({
       pages={{ ...pages, more, refresh, state: refreshing && !items.length ? 'loading' : state }}
       row={renderItem}
       columns={numColumns}
+      hidesScrollBar
       onSeen={exposure?.see}
       empty={
         // The caller's view may hold a button, which no other button may.

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, type ViewStyle } from 'react-native';
+import { useRests } from './InFront';
 import type { Frame, MovingProps } from './moving.types';
 
 export type { Frame } from './moving.types';
@@ -9,8 +10,12 @@ export function Moving({ frames, to, ms, from, loop, style, ...rest }: MovingPro
   const progress = useRef(new Animated.Value(from ?? (loop ? 0 : to))).current;
   const look = useRef<object>(undefined);
   look.current ??= along(frames, progress);
+  const rests = useRests(loop);
 
   useEffect(() => {
+    if (rests) return;
+    // Otherwise every round would begin where the last one was stopped.
+    if (loop) progress.setValue(from ?? 0);
     const way = Animated.timing(progress, {
       toValue: to,
       duration: ms,
@@ -20,7 +25,7 @@ export function Moving({ frames, to, ms, from, loop, style, ...rest }: MovingPro
     const movement = loop ? Animated.loop(way) : way;
     movement.start();
     return () => movement.stop();
-  }, [to, ms, loop]);
+  }, [to, ms, loop, rests]);
 
   return <Animated.View style={[style, look.current as ViewStyle]} {...rest} />;
 }

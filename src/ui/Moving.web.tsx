@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { useRests } from './InFront';
 import type { Frame, MovingProps } from './moving.types';
 
 export type { Frame } from './moving.types';
@@ -8,6 +9,7 @@ export type { Frame } from './moving.types';
 export function Moving({ frames, to, ms, from, loop, ...rest }: MovingProps) {
   const view = useRef<View>(null);
   const movement = useRef<Animation>(undefined);
+  const rests = useRests(loop);
 
   useLayoutEffect(() => {
     const element = view.current as unknown as HTMLElement;
@@ -25,7 +27,9 @@ export function Moving({ frames, to, ms, from, loop, ...rest }: MovingProps) {
 
   useLayoutEffect(() => {
     const animation = movement.current!;
-    const way = 1000 * to - Number(animation.currentTime);
+    if (rests) return animation.pause();
+    // The time of a loop runs on past its end.
+    const way = loop ? 1 : 1000 * to - Number(animation.currentTime);
     if (!way) return;
     if (!ms) {
       animation.pause();
@@ -34,7 +38,7 @@ export function Moving({ frames, to, ms, from, loop, ...rest }: MovingProps) {
     }
     animation.playbackRate = (Math.sign(way) * 1000) / ms;
     animation.play();
-  }, [to, ms]);
+  }, [to, ms, rests]);
 
   return <View ref={view} {...rest} />;
 }

@@ -43,6 +43,7 @@ interface Props<Item> {
   /** Below the entries, in place of what usually tells how far the list has come. */
   footer?: ReactElement;
   columns?: number;
+  hidesScrollBar?: boolean;
   /** Told of every entry that counts as seen, each time another one does or stops doing so. */
   onSeen?: (item: Item, index: number) => void;
   ref?: Ref<PagedListHandle>;
@@ -64,6 +65,7 @@ export function PagedList<Item>({
   header,
   footer,
   columns,
+  hidesScrollBar,
   onSeen,
   ref,
   testID,
@@ -117,6 +119,7 @@ export function PagedList<Item>({
       ListEmptyComponent={<Nothing pages={pages} empty={empty} />}
       ListFooterComponent={shown.length ? (footer ?? <Foot state={state} more={more} />) : null}
       numColumns={columns}
+      showsVerticalScrollIndicator={!hidesScrollBar}
       ItemSeparatorComponent={Gap}
       onScroll={({ nativeEvent }) => look({ offset: nativeEvent.contentOffset.y })}
       onLayout={({ nativeEvent }) => look({ visible: nativeEvent.layout.height })}

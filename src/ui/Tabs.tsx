@@ -8,6 +8,7 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { inert } from '#/platform/inert';
+import { InFront } from './InFront';
 import { type Frame, Moving } from './Moving';
 
 /**
@@ -48,7 +49,9 @@ export function TabItem<Options extends object>({
   return (
     <View style={[StyleSheet.absoluteFill, show && styles.above]} {...inert(!show)}>
       <Moving frames={fade} from={0} to={show ? 1 : 0} ms={300} style={styles.fill}>
-        <Pane {...options} />
+        <InFront when={show}>
+          <Pane {...options} />
+        </InFront>
       </Moving>
     </View>
   );

@@ -23,7 +23,7 @@ export interface MovingProps {
   ms: number;
   /** Where it starts when it is first drawn; without this it is at `to` already. */
   from?: number;
-  /** Over and over, from the start. */
+  /** Over and over, from the start; it rests while its tab or pane is not in front. */
   loop?: boolean;
   style?: StyleProp<ViewStyle>;
   pointerEvents?: 'none' | 'box-none';

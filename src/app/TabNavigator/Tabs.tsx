@@ -6,6 +6,7 @@ import { MsgCountView } from '#/features/messaging/MsgCountView';
 import { FUNCTION_KEY_NEW_MSG, FunctionUtils } from '#/navigation/functionUtils';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { afterDrawing } from '#/ui/afterDrawing';
+import { InFront } from '#/ui/InFront';
 import { Screen } from '#/ui/Screen';
 import { unseen } from '#/ui/styling';
 import { AnimatedTabBar, type GetTabIcon, TabBarProvider } from '#/ui/tabBar';
@@ -64,9 +65,14 @@ export function Tabs({ initialRouteName, getTabIcon, messagesTab, onSwitch, chil
 const fill = { flex: 1 };
 
 /** A browser would go on painting a tab that lies behind another, and let the keyboard into it. */
-const TabPage = ({ children }: { children: ReactNode }) => (
-  <View style={[fill, !useIsFocused() && unseen]}>{children}</View>
-);
+function TabPage({ children }: { children: ReactNode }) {
+  const isFocused = useIsFocused();
+  return (
+    <View style={[fill, !isFocused && unseen]}>
+      <InFront when={isFocused}>{children}</InFront>
+    </View>
+  );
+}
 
 function refreshMessages() {
   nativeMethod('imSwitchToTab').catch(() => {}); // Written down by the call itself.

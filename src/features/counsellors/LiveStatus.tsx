@@ -47,24 +47,20 @@ const Speaking = ({ light }: { light?: boolean }) => (
   </Moving>
 );
 
-/** How far down each bar stands, from one end of the movement to the other. */
-const heights = [
-  [4, 1],
-  [0, 5],
-  [5, 2],
-] as const;
+const bounce: Frame[] = [
+  { at: 0, y: 0 },
+  { at: 0.5, y: size(3) },
+  { at: 1, y: 0 },
+];
 
-const bars = heights.map(([from, to]): Frame[] => [
-  { at: 0, y: size(from) },
-  { at: 0.5, y: size(to) },
-  { at: 1, y: size(from) },
-]);
-
+/** The bars sink and rise as one: a list shows this sign many times over. */
 const Bars = () => (
-  <View style={styles.bars}>
-    {bars.map((frames, index) => (
-      <Moving key={index} frames={frames} to={1} ms={900} loop style={styles.bar} />
-    ))}
+  <View style={styles.window}>
+    <Moving frames={bounce} to={1} ms={900} loop style={styles.bars}>
+      {[5, 8, 6].map((height) => (
+        <View key={height} style={[styles.bar, { height: size(height) }]} />
+      ))}
+    </Moving>
   </View>
 );
 
@@ -85,6 +81,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  bars: { height: size(8), flexDirection: 'row', gap: size(1.5), overflow: 'hidden' },
-  bar: { width: size(1.5), height: size(8), backgroundColor: day.onAction },
+  window: { overflow: 'hidden' },
+  bars: { flexDirection: 'row', alignItems: 'flex-end', gap: size(1.5) },
+  bar: { width: size(1.5), backgroundColor: day.onAction },
 });

@@ -2,39 +2,36 @@ import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { type Frame, Moving } from '#/ui/Moving';
 
-/** Each bar swells at its own moment of the round. */
-const swell = (peak: number): Frame[] => [
-  { at: 0, opacity: 0.45, scale: 0.6 },
-  { at: peak, opacity: 1, scale: 1 },
-  { at: 1, opacity: 0.45, scale: 0.6 },
+/** Of the whole height, bar by bar. */
+const shares = [0.45, 1, 0.6, 0.85];
+const BAR = size(3);
+const GAP = size(2);
+const WAVE = shares.length * (BAR + GAP);
+
+const passing: Frame[] = [
+  { at: 0, x: 0 },
+  { at: 1, x: -WAVE },
 ];
 
-const bars = [
-  { share: 0.6, frames: swell(0.2) },
-  { share: 1, frames: swell(0.4) },
-  { share: 0.75, frames: swell(0.6) },
-  { share: 0.9, frames: swell(0.8) },
-];
-
-/** Says that somebody is on the air; it does not follow a voice. */
-export function SoundBars({ color, height }: { color: string; height: number }) {
-  return (
-    <View style={styles.row} aria-hidden>
-      {bars.map(({ share, frames }) => (
-        <Moving
-          key={share}
-          frames={frames}
-          to={1}
-          ms={1100}
-          loop
+/**
+ * Says that somebody is on the air; it does not follow a voice. Lists show it on every card, so it
+ * is a single movement: two equal waves pass behind a window as wide as one.
+ */
+export const SoundBars = ({ color, height }: { color: string; height: number }) => (
+  <View style={styles.window} aria-hidden>
+    <Moving frames={passing} to={1} ms={1400} loop style={styles.waves}>
+      {[...shares, ...shares].map((share, index) => (
+        <View
+          key={index}
           style={[styles.bar, { height: size(height * share), backgroundColor: color }]}
         />
       ))}
-    </View>
-  );
-}
+    </Moving>
+  </View>
+);
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: size(2) },
-  bar: { width: size(3), borderRadius: size(1.5) },
+  window: { width: WAVE - GAP, overflow: 'hidden' },
+  waves: { width: 2 * WAVE, flexDirection: 'row', alignItems: 'center', gap: GAP },
+  bar: { width: BAR, borderRadius: BAR / 2 },
 });

@@ -56,7 +56,6 @@ const styles = StyleSheet.create({
   underline: {
     width: size(16),
     height: size(4),
-    marginTop: size(2),
     borderRadius: size(2),
     backgroundColor: day.action,
   },
