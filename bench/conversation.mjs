@@ -36,18 +36,26 @@ function watchConversation() {
     }
   };
 
-  const timers = new Set();
-  const { setTimeout: set, clearTimeout: clear } = globalThis;
-  globalThis.setTimeout = (run, ms, ...rest) => {
-    const timer = set(() => timers.delete(timer) && run(...rest), ms);
-    timers.add(timer);
+  // A timer's kind is its code and its time: so it is known again each time that it is set.
+  const timers = new Map();
+  const kinds = new Set();
+  const note = (timer, run, ms) => {
+    timers.set(timer, `${ms} ${run}`);
+    kinds.add(timers.get(timer));
     return timer;
   };
+  const { setTimeout: once, setInterval: repeat, clearTimeout: clear } = globalThis;
+  globalThis.setTimeout = (run, ms, ...rest) => {
+    const timer = once(() => timers.delete(timer) && run(...rest), ms);
+    return note(timer, run, ms);
+  };
+  globalThis.setInterval = (run, ms, ...rest) => note(repeat(run, ms, ...rest), run, ms);
   globalThis.clearTimeout = (timer) => {
     timers.delete(timer);
     clear(timer);
   };
-  globalThis.conversation = { counts, sockets, timers };
+  globalThis.clearInterval = globalThis.clearTimeout;
+  globalThis.conversation = { counts, sockets, timers, kinds };
 }
 
 /** In the page: 300 frames in 3 s reach the open connection, with two ends of a paragraph. */
@@ -95,9 +103,14 @@ export async function measureConversation(
   }));
   await steer('answer', { path: history, content: { userTalkList: [{ messageList }] }, times: 1 });
   await steer('state', { phone: '13800000001', aiStream: { silent: true } });
+  // Their timers begin late, and would be taken for a conversation's.
+  await steer('state', { homePopups: false });
   await page.addInitScript(watchConversation);
   await page.goto(address);
-  await page.getByText('探索', { exact: true }).waitFor();
+  // The home tab lives on below, and its timers come and go: they are told by kind, not by number.
+  await page.getByText('热门直播').first().waitFor();
+  await page.waitForTimeout(2000);
+  const ofHome = await page.evaluate(() => [...globalThis.conversation.kinds]);
 
   const connected = (count) =>
     page.waitForFunction((at) => globalThis.conversation.sockets[at]?.readyState === 1, count);
@@ -105,10 +118,6 @@ export async function measureConversation(
     await page.evaluate(() => window.phone.back());
     await page.getByRole('textbox').waitFor({ state: 'detached' });
   }
-  const timersAtRest = async () => {
-    await page.waitForTimeout(1000);
-    return page.evaluate(() => globalThis.conversation.timers.size);
-  };
 
   await kind.ask(page);
   await connected(0);
@@ -125,17 +134,19 @@ export async function measureConversation(
   await leave();
 
   await steer('state', { phone: '13800000001', aiStream: null });
-  const before = await timersAtRest();
   for (let visit = 1; visit <= 10; visit++) {
     await kind.ask(page);
     await connected(visit);
     await leave();
   }
   await kind.untilAnswered?.(page);
-  const timers = (await timersAtRest()) - before;
+  await page.waitForTimeout(2000);
+  const running = await page.evaluate(() => [...globalThis.conversation.timers.values()]);
+  const timers = running.filter((timer) => !ofHome.includes(timer));
   const sockets = await page.evaluate(
     () => globalThis.conversation.sockets.filter(({ readyState }) => readyState < 2).length,
   );
+  await steer('state', { homePopups: true });
   await context.close();
   return [
     [
@@ -145,6 +156,6 @@ export async function measureConversation(
     ],
     ['  finished bubbles drawn again', `${finished}`, '(aim 0)'],
     [`Sockets left by ten ${kind.name}`, `${sockets}`, '(aim 0)'],
-    ['  more timers than before', `${timers}`, '(aim 0)'],
+    ['  timers left by them', `${timers.length}`, '(aim 0)'],
   ];
 }

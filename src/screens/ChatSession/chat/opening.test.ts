@@ -88,6 +88,18 @@ test('a message waits for the choice, and then for the new talk that replaces th
   expect(lastSocket().address).toContain('msgId=new');
 });
 
+test('a talk that got no id at its opening gets one with the next try to send', async () => {
+  on('/mini/judgeBeforeStartTalk', lost);
+  on('/mini/startNewTalk', lost);
+  const chat = await openChat();
+  await expect(chat.handleSend('在吗')).rejects.toThrow();
+  expect(toasts()).toEqual(['消息发送失败，请重试']);
+
+  on('/mini/startNewTalk', () => ({ sessionId: 'new' }));
+  expect(await chat.say('在吗')).toBe(false);
+  expect(talksOf()).toEqual(['new 在吗']);
+});
+
 test('without a healer nothing opens, nothing is billed, and a message fails', async () => {
   const chat = await openChat({ masterId: 77 });
   chat.focus();

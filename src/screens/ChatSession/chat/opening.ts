@@ -15,6 +15,13 @@ import { handleGetLevel } from './progress';
 const NEW_TALK_PAUSE = 3000;
 const GREETING_PAUSE = 500;
 
+/** Begins a talk on the server. After a failure the id stays what it was. */
+export async function handleGetSessionId(chat: Chat) {
+  const { masterId } = chat.setup;
+  const reply = await getSessionId({ masterId }).catch(logFailure('getSessionId'));
+  if (reply?.content?.sessionId) chat.state.sessionId = reply.content.sessionId;
+}
+
 /** From the healer's record to the greetings. Nothing of it goes on after the page has closed. */
 export function createOpening(chat: Chat) {
   const { masterId, topicId, spreadId } = chat.setup;
@@ -39,13 +46,8 @@ export function createOpening(chat: Chat) {
     removeLocalCopy(masterId);
   }
 
-  async function handleGetSessionId() {
-    const reply = await getSessionId({ masterId }).catch(logFailure('getSessionId'));
-    if (reply?.content?.sessionId) chat.state.sessionId = reply.content.sessionId;
-  }
-
   const beginTalk = chat.timers.throttle<void, void>(NEW_TALK_PAUSE, () =>
-    handleGetSessionId().then(greet),
+    handleGetSessionId(chat).then(greet),
   );
 
   function newSession() {

@@ -3,6 +3,7 @@ import { showToast } from '#/shell/toast';
 import { answerMessage } from './answer';
 import { type Chat, logFailure, noMessage } from './chat';
 import { noEquity } from './minutes';
+import { handleGetSessionId } from './opening';
 
 /** Answers true while an answer is under way and the text was not taken. Fails after a toast. */
 export async function handleSend(chat: Chat, content: string) {
@@ -33,6 +34,8 @@ async function healerOfOpenTalk(chat: Chat) {
     await awaited;
   }
   const { master } = chat.view;
+  // Greetings can come although the id did not, and then nothing else asks for it again.
+  if (master && !chat.state.sessionId && !chat.isOver) await handleGetSessionId(chat);
   if (!master || !chat.state.sessionId || !chat.isSameUser()) throw new Error('No talk is open');
   return master;
 }
