@@ -1,21 +1,19 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
+import { ask, button, sees, text } from './talking';
 
 const [customer, newcomer, counsellor] = ['13800000001', '13800000002', '13800000004'];
 const master = { masterId: 12, nickname: '暖暖' };
 const worry = '最近工作让我很焦虑';
 const END = '- 我是有底线的哦 -';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const text = (page: Page, words: string) =>
-  page.getByText(words, { exact: true }).filter({ visible: true });
 const cards = (page: Page) => page.getByRole('button', { name: /“.+”/ });
 
 async function openCards(phone: Phone, number = customer) {
   await phone.login(number);
   await phone.open('CollectionThings', { master });
-  await expect(text(phone.page, '你说过的事被珍藏')).toBeVisible();
+  await sees(phone.page, '你说过的事被珍藏');
 }
 
 const scrollToEnd = (page: Page) =>
@@ -48,18 +46,18 @@ test('a newcomer is guided to the healer of their first answer, once', async ({
   await button(page, '选好了').click();
   await button(page, '会影响一阵子的心情').click();
   await button(page, '帮我理清思路').click();
-  await expect(text(page, '匹配成功!')).toBeVisible();
-  await expect(text(page, '安澜')).toBeVisible();
+  await sees(page, '匹配成功!');
+  await sees(page, '安澜');
   await expect(page.getByRole('button', { name: /^开始 \(\d\)$/ })).toBeVisible();
 
-  await expect(page.getByText(/你好，我是安澜/)).toBeVisible({ timeout: 20_000 });
+  await sees(page, '你好，我是安澜');
   await phone.back();
-  await expect(text(page, '深度咨询')).toBeVisible();
+  await sees(page, '深度咨询');
   expect(await sandbox.requests('/emotion/emotionBanner')).toHaveLength(1);
 
   await phone.back();
   await button(page, '聊愈').click();
-  await expect(text(page, '深度咨询')).toBeVisible();
+  await sees(page, '深度咨询');
 });
 
 test('what was said becomes a card to save, share and delete, and lights a stage', async ({
@@ -68,26 +66,25 @@ test('what was said becomes a card to save, share and delete, and lights a stage
 }) => {
   await phone.login(customer);
   await button(page, '探索').click();
-  await text(page, '聊愈').last().click();
+  await text(page, /^聊愈$/).click();
   await text(page, '邀请你分享心情').click();
-  await expect(page.getByText(/又见面了/)).toBeVisible();
-  await page.getByRole('textbox').fill(worry);
-  await button(page, '发送').click();
+  await sees(page, '又见面了');
+  await ask(page, worry);
   await button(page, '聊愈进度：自我探索').click();
 
   await expect(cards(page)).toHaveCount(10);
   await cards(page).first().click();
-  await expect(page.getByText(/你和暖暖聊了这些。/)).toBeVisible();
+  await sees(page, '你和暖暖聊了这些。');
   await phone.answer('saveImg', { code: 0 });
   await expect.poll(() => savedPoster(phone)).toContain(worry);
-  await expect(text(page, '保存成功').first()).toBeVisible();
+  await sees(page, '保存成功');
   await button(page, '分享').click();
   await expect(page.locator('img[src*="/memory/poster/"]')).toBeAttached();
   await phone.back();
 
   await button(page, '删除').click();
   await button(page, '确定').click();
-  await expect(text(page, '删除成功')).toBeVisible();
+  await sees(page, '删除成功');
   await expect(cards(page)).toHaveCount(9);
   await scrollToEnd(page);
   await expect(cards(page)).toHaveCount(23);
@@ -114,21 +111,31 @@ test('a refusal keeps the card, and a slow poster never serves the next one', as
   await slow;
   await phone.answer('saveImg', { code: 1 });
   expect(await savedPoster(phone)).toContain('看到晚霞');
-  await expect(text(page, '保存失败')).toBeVisible();
+  await sees(page, '保存失败');
 
   const errorMsg = '暂时不能删除';
   await sandbox.answer({ path: '/user/memory/event/del', success: false, errorMsg });
   await button(page, '删除').click();
   await button(page, '确定').click();
-  await expect(text(page, errorMsg)).toBeVisible();
+  await sees(page, errorMsg);
   await expect(button(page, '删除')).toBeVisible();
   await phone.back();
   await expect(cards(page).nth(1)).toContainText('看到晚霞');
 });
 
+test('an open card gives way to a page that is opened from outside', async ({ phone, page }) => {
+  await openCards(phone);
+  await cards(page).first().click();
+  await sees(page, '聊了这些。');
+  await phone.open('ChatCure');
+  await expect(text(page, '聊了这些。')).toBeHidden();
+  await page.getByRole('button', { name: /睡不着/ }).click();
+  await sees(page, '你好，我是安澜');
+});
+
 test('nobody sees or deletes the cards of another', async ({ phone, page, sandbox }) => {
   await openCards(phone, newcomer);
-  await expect(page.getByText('你的交流有些少呢，试着多说一些吧 (0/10)')).toBeVisible();
+  await sees(page, '你的交流有些少呢，试着多说一些吧 (0/10)');
   await expect(
     sandbox.post(newcomer, '/lumi-server/user/memory/event/del', { eventId: 23 }),
   ).rejects.toThrow('不存在');
@@ -143,8 +150,8 @@ test('a pull shows a counsellor who has gone live, and leads into the room', asy
   await phone.login(customer);
   await button(page, '聊愈').click();
   const enter = button(page, '青禾').last().locator('..').getByRole('button', { name: '进入房间' });
-  await expect(text(page, '知予')).toBeVisible();
-  await expect(text(page, END)).toBeVisible();
+  await sees(page, '知予');
+  await sees(page, END);
   await expect(enter).toBeHidden();
 
   const liveId = await sandbox.createLive(counsellor);

@@ -17,7 +17,7 @@ export const LevelCard = ({ level, masterId }: { level: HealingLevel; masterId: 
     <Touch
       label="阶段介绍"
       onPress={() => navigate('ChatLevelIntroduce', { masterId })}
-      style={StyleSheet.absoluteFill}
+      style={[StyleSheet.absoluteFill, styles.ground]}
     />
     <View style={styles.top} pointerEvents="none">
       <Image source={level.badgeUrl} style={styles.badge} />
@@ -44,9 +44,8 @@ export const LevelCard = ({ level, masterId }: { level: HealingLevel; masterId: 
 );
 
 const styles = StyleSheet.create({
-  card: {
-    padding: size(16),
-    gap: size(6),
+  card: { padding: size(16), gap: size(6) },
+  ground: {
     borderRadius: radius.hero,
     ...gradient('linear-gradient(135deg, #E6DCFC, #F7EEF8 60%, #FDEDE6)'),
   },

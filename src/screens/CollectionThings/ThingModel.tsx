@@ -50,7 +50,8 @@ export const ThingModel = ({ sentenceObj, showTheasureThingsPopup, ...rest }: Pr
 async function downloadTheasureThing(imageUrl: string) {
   try {
     const answer = await nativeMethod<{ code?: number } | undefined>('saveImg', { imageUrl });
-    showToast(answer?.code === 0 ? '保存成功' : '保存失败');
+    if (answer?.code !== 0) throw new Error(`saveImg answered with code ${answer?.code}`);
+    showToast('保存成功');
   } catch (error) {
     showToast('保存失败');
     logger.error('[记忆卡片]保存失败', error);

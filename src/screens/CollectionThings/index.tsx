@@ -1,5 +1,5 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { getMemoryDetails, getMemoryDetailsShare, type MemoryEvent } from '#/api/healing';
@@ -34,6 +34,8 @@ function Memories({ master }: { master: MasterInfo }) {
   const talkMoment = level?.talkMoment ?? 0;
   const isListed = talkMoment >= ENOUGH_MOMENTS && cards.length > 0;
   const paddingBottom = useInsets().bottom;
+  // The open card lies over all pages: it would hide one that a link or a push message opens.
+  useFocusEffect(useCallback(() => () => setChosen(undefined), []));
 
   function bindExpend(card: MemoryEvent) {
     setChosen(card);

@@ -24,7 +24,7 @@ const traceParams = { event: 'chat_cure_page' };
 /** Whom one can confide in. As a section of 探索 it stands below that tab's own bar. */
 export function ChatCure({ isSection }: { isSection?: boolean }) {
   const isNew = useAppSelector(({ userInfo }) => userInfo.emotionNewUser);
-  const { banner, healers, counsellors, fetchData } = useListeners();
+  const { banner, healers, counsellors, fetchData } = useConfidants();
   const { bottom } = useInsets();
 
   const content = (
@@ -69,7 +69,7 @@ export function ChatCure({ isSection }: { isSection?: boolean }) {
 }
 
 /** Each reply replaces its own part; one without it leaves what was there. */
-function useListeners() {
+function useConfidants() {
   const [banner, setBanner] = useState<EmotionBanner>({});
   const [healers, setHealers] = useState<MasterInfo[]>([]);
   const [counsellors, setCounsellors] = useState<CounselorLiveItem[]>([]);

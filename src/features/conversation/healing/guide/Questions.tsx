@@ -18,7 +18,7 @@ const titles = {
 };
 
 export function Questions({ guide }: { guide: Guide }) {
-  const { page, options, marked } = guide;
+  const { page, options, marked, hasMark } = guide;
   const choices = { 1: guide.bindQuestion, 3: guide.bindQuestion3, 4: guide.bindQuestion4 };
   return (
     <>
@@ -50,9 +50,7 @@ export function Questions({ guide }: { guide: Guide }) {
           )}
         </View>
       </ScrollView>
-      {page === 2 && (
-        <GuideButton title="选好了" isDim={!marked.length} onPress={guide.bindSelect} />
-      )}
+      {page === 2 && <GuideButton title="选好了" isDim={!hasMark} onPress={guide.bindSelect} />}
     </>
   );
 }

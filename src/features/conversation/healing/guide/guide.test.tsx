@@ -84,6 +84,13 @@ it('keeps the marks for a new list, forgets the old healer, and stops counting a
   expect(vi.mocked(navigate).mock.calls).toEqual([['ChatSession', undefined]]);
 });
 
+it('does not go on with a mark that a shorter list has no place for', async () => {
+  await tap('1a', '2b', '返回');
+  server.on(path, (query: { type: number }) => listOf(query).slice(0, 1));
+  await tap('1b', '选好了');
+  expect(marks()).toEqual([false]);
+});
+
 it('turns one page for two quick taps', async () => {
   press('1a');
   press('1b');

@@ -31,6 +31,8 @@ export function useGuide(master?: MasterInfo) {
   const [healer, setHealer] = useState(master);
   const [count, setCount] = useState(5);
   const [hasGoneOn, setHasGoneOn] = useState(false);
+  /** A mark beyond the end of a shorter list is kept, but nobody sees it. */
+  const hasMark = marked.some((position) => lists[2]?.[position]);
 
   /** Whether a reply came. If not, the client has said so, and the person may tap again. */
   async function handleGetQuestion(type: Page, lastId: Id) {
@@ -77,6 +79,7 @@ export function useGuide(master?: MasterInfo) {
     page,
     options: lists[page] ?? [],
     marked,
+    hasMark,
     healer,
     count,
     async bindNextCue() {
@@ -92,7 +95,7 @@ export function useGuide(master?: MasterInfo) {
         all.includes(position) ? all.filter((other) => other !== position) : [...all, position],
       ),
     bindSelect() {
-      if (marked.length) void turnTo(3, 0);
+      if (hasMark) void turnTo(3, 0);
     },
     bindQuestion3: ({ id }: EmotionOption) => void turnTo(4, id),
     bindQuestion4: () => setPlace({ stage: 'matching' }),
