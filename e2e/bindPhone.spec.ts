@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
+import { press } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const phoneless = '13800000007';
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function openBinding(phone: Phone) {
   const { page } = phone;

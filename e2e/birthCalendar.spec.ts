@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
 const service = '/lumi-server/birth-calendar';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('columnheader', { name, exact: true });
 /** The cells of a row of the chart on show, from the year on. */

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
 const chartPath = '/lumi-server/astrolabe/generate/chartV2';
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
 const wheel = (page: Page) => page.getByRole('img', { name: '星盘' });
 const picture = (page: Page) => wheel(page).locator('img').getAttribute('src');
 

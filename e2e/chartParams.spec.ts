@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 
 const customer = '13800000001';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 

@@ -1,4 +1,5 @@
 import type { ElementHandle, Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import { logOut } from './logOut';
 import type { Phone } from './phone';
@@ -7,7 +8,6 @@ const customer = '13800000001';
 const newcomer = '13800000002';
 const SIGN = '/daily/sign';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const countdown = (page: Page) => page.getByText(/^深呼吸 \d 秒后即可完成打卡$/);
 const rings = (page: Page) => page.locator('[data-lottie] svg');
 

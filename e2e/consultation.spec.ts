@@ -1,8 +1,7 @@
-import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 
 const customer = '13800000001';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('somebody to ask: a master, a live room, a chat, and more of them', async ({
   phone,

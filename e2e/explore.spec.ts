@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
 const section = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const card = (page: Page) => button(page, '今日塔罗牌');
 const longPress = { delay: 800 };
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { FateIndex, LuckyQuery } from '../src/api/luck';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -7,7 +8,6 @@ const customer = '13800000001';
 const newcomer = '13800000002';
 const LUCKY = '/lucky/getLucky';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const score = (page: Page) => page.getByTestId('fortune-score');
 const covers = (page: Page) => button(page, '限时免费解锁');
 const chips = (page: Page) => page.getByTestId('date-strip').getByRole('button');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 
 const customer = '13800000001';
@@ -6,7 +7,6 @@ const newcomer = '13800000002';
 const asker = '13800000013';
 const counsellorId = '200004';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).filter({ visible: true });
 const roomCards = (page: Page) => page.getByTestId('hot-rooms').getByRole('button');

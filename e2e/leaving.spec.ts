@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { press } from './finding';
 import { expect, test } from './fixtures';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const tick = (page: Page, name: string) =>
   page.getByRole('checkbox', { name, exact: true }).click();
 const submitted = '您的账号注销申请已提交，15天内再次登录账号，将终止注销流程';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { press } from './finding';
 import { expect, test } from './fixtures';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const tab = (page: Page, name: string) => page.getByText(name, { exact: true }).last();
 
 /** From the very first start to the login page. */

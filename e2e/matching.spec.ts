@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { button, choice, see } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
@@ -11,13 +12,6 @@ const questionInfo = '/lumi-master/live-question/simple-info';
 const grabLive = '/lumi-master/grab/grab-live';
 const cardQuestion = '和他冷战两周了，我该不该先开口？';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
-/** A button of the dialog or sheet that shows this text. */
-const choice = (page: Page, text: string, name: string | RegExp) =>
-  page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
-const see = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).first()).toBeVisible();
 const miss = (page: Page, text: string | RegExp) => expect(page.getByText(text)).toHaveCount(0);
 
 test.use({ actionTimeout: 20_000 });

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import { logOut } from './logOut';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
 const press = (page: Page, name: string | RegExp) => button(page, name).click();
 const field = (page: Page) => page.getByPlaceholder('输入兑换码');
 

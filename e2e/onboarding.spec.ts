@@ -1,9 +1,8 @@
-import type { Page } from '@playwright/test';
+import { press } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const newcomer = '13800000002';
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** The parameters of the analytics events with this name. */
 const reports = async (phone: Phone, event: string) =>

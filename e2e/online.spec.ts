@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -6,7 +7,6 @@ const [customer, counsellor] = ['13800000001', '13800000004'];
 const ROOMS = '/lumi-live/live/index/list';
 const COUNSELLORS = '/lumi-live/live/index/1v1-list';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const subTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const tag = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 const roomList = (page: Page) => page.getByTestId('live-rooms');

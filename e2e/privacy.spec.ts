@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
+import { press } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
 
 const first = '13800000001';
 const second = '13800000002';
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function loginByCode(page: Page, number: string) {
   await press(page, '手机号');

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ArchivePickResult } from '../src/features/profiles/picking';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 
 const newcomer = '13800000002';
@@ -42,7 +43,6 @@ const picked = (page: Page) =>
     })),
   );
 const row = (page: Page, name: string) => page.getByRole('checkbox', { name });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function drag(page: Page, row: Locator, way: number) {
   const { x, y, width, height } = (await row.boundingBox())!;

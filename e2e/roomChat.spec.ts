@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
@@ -9,7 +10,6 @@ const seededRoom = '880001';
 const applications = '/lumi-live/live/micro/upper';
 const textCheck = '/lumi-server/text/msgSecCheckHaveRisky/v2';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** The popup on top. */
 const popup = (page: Page) => page.getByRole('dialog').last();
 const chat = (page: Page) => page.getByRole('log');

@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
 import { soundPaths } from '../src/features/room/engine/soundFiles';
+import { button, see } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
@@ -9,10 +9,6 @@ const counsellor = '13800000004';
 const [ziMo, listener] = ['13800000010', '13800000031'];
 const [freeRoom, busyRoom] = ['880001', '880002'];
 const QUERY_LIVE = '/lumi-live/live/queryLive';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const see = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).first()).toBeVisible();
 
 const follow = (phone: Phone, liveId: string) =>
   phone.emit('touchReceiveNotification', {

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const [counsellor, customer, bystander] = ['13800000004', '13800000001', '13800000002'];
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const chat = (page: Page) => page.getByRole('log');
 
 async function enter(phone: Phone, liveId: string) {

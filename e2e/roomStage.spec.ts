@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pick } from './cards';
+import { button, choice } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
@@ -11,11 +12,6 @@ const third = '13800000031';
 const listener = '13800000032';
 const freeRoom = '880001';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
-/** A button of the dialog or sheet that shows this text. */
-const choice = (page: Page, text: string, name: string | RegExp) =>
-  page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
 const see = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible({ timeout: 15_000 });
 const picture = (page: Page, name: string) => page.getByRole('img', { name, exact: true });

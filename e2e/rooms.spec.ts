@@ -1,18 +1,10 @@
-import type { Page } from '@playwright/test';
+import { button, choice, see } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
 const counsellor = '13800000004';
 const [freeRoom, busyRoom] = ['880001', '880002'];
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
-/** A button of the dialog or sheet that shows this text. */
-const choice = (page: Page, text: string, name: string | RegExp) =>
-  page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
-const see = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).first()).toBeVisible();
 
 /** Into 子墨's room for the first time, through the guide. */
 async function enterFreeRoom(phone: Phone) {

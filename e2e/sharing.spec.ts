@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 declare global {
   interface Window {

@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect } from './fixtures';
 import type { Sandbox } from './sandbox';
 
 // What a person does in any conversation with an AI master.
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export { button };
 export const field = (page: Page) => page.getByRole('textbox', { name: /^请输入[您你]/ });
 /** Pages below the one in front may say the same. */
 export const text = (page: Page, words: string | RegExp) =>

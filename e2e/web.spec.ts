@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -8,7 +9,6 @@ const page = (address: string, { port = 1, path = '/bridge.html' } = {}) => {
   return { uri: encodeURIComponent(url.href) };
 };
 const inside = (page: Page) => page.frameLocator('iframe');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const answers = (page: Page) => inside(page).getByRole('log');
 const say = (page: Page, name: string) => inside(page).getByRole('button', { name }).click();
 

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
+import { press } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const tab = (page: Page, label: string) =>
   page.getByRole('button', { name: new RegExp(`^${label}[ \\d]*$`) });

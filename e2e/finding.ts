@@ -1,0 +1,15 @@
+import { expect, type Page } from '@playwright/test';
+
+// How journeys find what a person sees.
+
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+
+export const press = (page: Page, name: string | RegExp) => button(page, name).click();
+
+/** A button of the dialog or sheet that shows this text. */
+export const choice = (page: Page, text: string, name: string | RegExp) =>
+  page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
+
+export const see = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).first()).toBeVisible();
