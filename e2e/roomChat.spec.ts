@@ -255,8 +255,11 @@ test.describe('in a room where things go wrong', () => {
     });
     await page.route(`**${textCheck}`, (route) => answered.then(() => route.continue()));
     await say(page, '只说给这个房间');
-    await follow(phone, '880002');
-    await expect(chat(page).getByText('今晚人多，按麦序来')).toBeVisible();
+    // For four seconds after one entry, another is ignored.
+    await expect(async () => {
+      await follow(phone, '880002');
+      await expect(chat(page).getByText('今晚人多，按麦序来')).toBeVisible({ timeout: 2000 });
+    }).toPass({ timeout: 20_000 });
     const late = page.waitForResponse(`**${textCheck}`);
     answer();
     await late;
