@@ -1,4 +1,3 @@
-import { presentedAs } from './data/counsellors';
 import type { Person, State } from './state';
 
 export interface Follow {
@@ -28,8 +27,8 @@ export function followStatus(state: State, fan: Person, other: Person) {
   return isFollowing(state, other, fan) ? 2 : 1;
 }
 
-export const fansNum = (state: State, { userId }: Person) =>
-  presentedAs(userId).card.followCount +
+export const fansNum = (state: State, { userId, presented }: Person) =>
+  presented.followCount +
   state.world.follows.filter(({ followedId }) => followedId === userId).length;
 
 export function follow(

@@ -1,6 +1,5 @@
 import type { MicroProduct } from '#/api/live';
 import type { CouponKind } from '../coupons';
-import { presentedAs } from '../data/counsellors';
 import type { Person, State } from '../state';
 
 /** What a counsellor chooses before going live. */
@@ -80,13 +79,13 @@ export const priceOf = (live: Live, type: LinkType) =>
   type === ANONYMOUS ? live.anonymousPrice : live.publicPrice;
 
 export function startLive(state: State, hostId: string, settings: LiveSettings) {
-  const { publicPrice, card } = presentedAs(hostId);
+  const { publicPrice, anonymousPrice } = state.byId(hostId)!.presented;
   const live: Live = {
     ...settings,
     liveId: String(880_001 + state.world.lives.length),
     hostId,
     publicPrice,
-    anonymousPrice: card.anonymousMicPrice,
+    anonymousPrice,
     takesLinks: true,
     startedAt: Date.now(),
     viewers: [],

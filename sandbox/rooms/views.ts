@@ -1,5 +1,4 @@
 import type { CounselorLiveItem, RoomInfo, Skill } from '#/api/live';
-import { presentedAs } from '../data/counsellors';
 import { fansNum } from '../follows';
 import { imAccount } from '../login';
 import type { Person, State } from '../state';
@@ -9,22 +8,24 @@ import { roomOf } from './room';
 /** The skills that come with a tool in the room. */
 const toolNumbers: Record<string, number> = { 卡牌: 1, 星图: 2, 生辰: 4 };
 
-const skillsOf = ({ userId }: Person): Skill[] =>
-  presentedAs(userId).skills.map((skill) => ({ skill, skillNum: toolNumbers[skill] }));
+const skillsOf = ({ presented }: Person): Skill[] =>
+  presented.skills.map((skill) => ({ skill, skillNum: toolNumbers[skill] }));
 
 export function counsellorCard(state: State, person: Person) {
-  const { card } = presentedAs(person.userId);
+  const { fields, score, level, anonymousPrice, microphoneCount } = person.presented;
   const links = state.world.links.filter(({ hostId }) => hostId === person.userId);
   return {
-    ...card,
     userId: person.userId,
     yxUserId: imAccount(person),
     nickname: person.nickname,
     avatar: person.avatar,
     serviceCategory: person.serviceCategory,
     newSkills: skillsOf(person),
-    levelNamePic: card.levelNamePic ?? '',
-    microphoneCount: card.microphoneCount + links.length,
+    adeptFields: fields,
+    score,
+    anonymousMicPrice: anonymousPrice,
+    levelNamePic: level ? `/pictures/level/${level}.svg` : '',
+    microphoneCount: microphoneCount + links.length,
     followCount: fansNum(state, person),
   };
 }

@@ -1,7 +1,7 @@
 import type { CounselorBrief, CounselorMeInfo } from '#/api/counsellors';
 import { type Area, get, refuse } from '../area';
 import { refuseBlocked } from '../blocking';
-import { levelNames, skillNames } from '../data/counsellors';
+import { levelNames, presentedAtFirst, skillNames } from '../data/counsellors';
 import { fansNum, followedBy } from '../follows';
 import { genderOf, who } from '../people';
 import { counsellorCard } from '../rooms/views';
@@ -33,7 +33,8 @@ function counsellorOf(state: State, userId: unknown) {
 }
 
 export const counsellors: Area = {
-  person: ({ account }) => ({
+  person: ({ account, userId }) => ({
+    presented: presentedAtFirst(userId),
     serviceCategory: account === who.psychologist ? 2 : 1,
     showGrab: true,
     hasSignedRules: account === who.counsellor || account === who.host,
@@ -71,7 +72,7 @@ export const counsellors: Area = {
         counselorLevelPriceVO: { levelNamePic: card.levelNamePic },
         score: Number(card.score),
         connectionCount: card.microphoneCount,
-        fields: card.adeptFields ?? [],
+        fields: card.adeptFields,
       };
     }),
 

@@ -1,7 +1,6 @@
 import type { PageQuery } from '#/api/calls';
 import type { CounselorLiveItem, LiveFilter } from '#/api/live';
 import { type Area, post, refuse } from '../area';
-import { presentedAs } from '../data/counsellors';
 import { genderOf } from '../people';
 import { openSeeded } from '../rooms/played/seededRooms';
 import { seeds } from '../rooms/played/seeds';
@@ -18,12 +17,13 @@ const anyOf = (wanted: unknown[] | undefined, has: unknown[]) =>
 
 /** Any value within a filter, and all filters together. */
 function fits(state: State, { counselor, live }: CounselorLiveItem, filter: LiveFilter) {
-  const { level, skills } = presentedAs(String(counselor.userId));
+  const person = state.byId(counselor.userId)!;
+  const { level, skills } = person.presented;
   return (
     anyOf(filter.masterLevels, [level]) &&
     anyOf(filter.skills, skills) &&
     anyOf(filter.microphoneStatuses, [live ? Number(live.microphoneOpenStatus) : OFF_AIR]) &&
-    (!filter.gender || filter.gender === genderOf(state.byId(counselor.userId)!))
+    (!filter.gender || filter.gender === genderOf(person))
   );
 }
 
