@@ -49,7 +49,7 @@ export function LuMiModal({
 const stay = () => {};
 
 function OwnModal(props: ModalProps) {
-  useBackKey(isShown(props) ? (props.onClose ?? stay) : undefined);
+  useBackKey(isShown(props) && !props.passesBackKey ? (props.onClose ?? stay) : undefined);
   return (
     <OnPage>
       <ModalLayer {...props} />

@@ -25,6 +25,8 @@ export interface ModalProps {
   children?: ReactNode;
   /** The back key asks for this; without it the key does nothing while the modal is shown. */
   onClose?: () => void;
+  /** On its page only: the back key acts on what lies beneath, as if the modal were not there. */
+  passesBackKey?: boolean;
   zIndex?: number;
   /** Of the content area, which fills the window and centres what is in it. */
   style?: StyleProp<ViewStyle>;

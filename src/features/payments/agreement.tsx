@@ -69,6 +69,8 @@ interface Props {
   onClose: () => void;
   onAgree: () => void;
   agreementList?: AgreementItem[];
+  /** The back key is for the sheet beneath, which then closes both. */
+  passesBackKey?: boolean;
   /** Shows an agreement in the caller's own way, above its sheet for example. */
   goWeb?: (page: { uri: string; title: string }) => void;
 }
@@ -82,9 +84,15 @@ export const AgreementModal = ({
   onClose,
   onAgree,
   agreementList = [],
+  passesBackKey,
   goWeb = openPage,
 }: Props) => (
-  <LuMiModal visible={visible} animationIn="zoomIn" animationOut="zoomOut">
+  <LuMiModal
+    visible={visible}
+    passesBackKey={passesBackKey}
+    animationIn="zoomIn"
+    animationOut="zoomOut"
+  >
     <Theme mode="day">
       <View style={styles.card}>
         <Text size={18} bold center style={styles.text}>

@@ -29,13 +29,13 @@ export interface PopupOptions {
  * How a popup that any code may open is reached. It registers while it is mounted, in an effect:
  * `useEffect(() => lianMaiCouponPopup.register(open), [])`. Until then nothing opens.
  */
-const popup = (key: string, event?: string) => ({
-  open(options: PopupOptions) {
+export const popup = <Options = PopupOptions>(key: string, event?: string) => ({
+  open(options: Options) {
     FunctionUtils.invoke(key, options);
     if (event) reportBuryingPoint(event);
   },
   /** Gives back what removes this handler. */
-  register: (handler: (options: PopupOptions) => void) => FunctionUtils.register(key, handler),
+  register: (handler: (options: Options) => void) => FunctionUtils.register(key, handler),
   /** Removes the handler, whoever registered it. */
   unRegister: () => FunctionUtils.unRegister(key),
 });

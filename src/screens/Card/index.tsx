@@ -6,8 +6,11 @@ import { type AmplifyContent, AmplifyModal } from '#/features/tarot/AmplifyModal
 import { CardWheel } from '#/features/tarot/CardWheel';
 import { cardByNumber, type TarotCard } from '#/features/tarot/deck';
 import { FlyingCard } from '#/features/tarot/FlyingCard';
+import { Ground } from '#/features/tarot/Ground';
 import { glide, inOut } from '#/features/tarot/movement';
 import { spreadOf } from '#/features/tarot/spreads';
+import { useCardMeanings } from '#/features/tarot/useCardMeanings';
+import { useDraw } from '#/features/tarot/useDraw';
 import { NavigationService } from '#/navigation/service';
 import { isIos } from '#/platform/device';
 import { gradually, Moving } from '#/platform/moving';
@@ -19,10 +22,8 @@ import { useInsets } from '#/ui/Screen';
 import { Theme } from '#/ui/theme';
 import { layBoard } from './board';
 import { MemoizedCard } from './MemoizedCard';
-import { Brand, Ground, Heading, ShufflePause, StartBand, Tip } from './parts';
+import { Brand, Heading, ShufflePause, StartBand, Tip } from './parts';
 import { ShuffleCards } from './ShuffleCards';
-import { useCardMeanings } from './useCardMeanings';
-import { useDraw } from './useDraw';
 import { RISE, useIntro } from './useIntro';
 
 interface Params {

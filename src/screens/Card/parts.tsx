@@ -11,14 +11,6 @@ import { Touch } from '#/ui/Touch';
 import { night, touch } from '#/ui/tokens';
 import { type Slot, tip } from './board';
 
-/** The night behind the cards. It stands still: every frame belongs to them. */
-export const Ground = () => (
-  <View style={[styles.ground, gradient(glow)]} pointerEvents="none">
-    <StarRing size={size(430)} style={styles.ring} />
-  </View>
-);
-
-const glow = `radial-gradient(120% 60% at 50% 30%, ${night.raised}, ${night.page} 75%)`;
 interface HeadingProps {
   spread: string;
   describe: string;
@@ -123,8 +115,6 @@ export const StartBand = ({ title, note, onPress }: StartBandProps) => (
 );
 
 const styles = StyleSheet.create({
-  ground: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: '#1A1A1A' },
-  ring: { position: 'absolute', top: size(150), left: -size(27.5), opacity: 0.12 },
   // The finger's field is larger than the arrow, which stands 8 from the left and 46 from the top.
   back: {
     position: 'absolute',

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { WheelSpot } from '#/features/tarot/CardWheel';
 import { getDataSync, setDataSync } from '#/shell/storage';
+import type { WheelSpot } from './CardWheel';
 
 /** A card of the wheel on its way; flight i brings the hand's card i to position i. */
 interface Flight {

@@ -1,13 +1,14 @@
 import { useEffect, useState } from 'react';
 import { type CardMeaning, queryCardInfo } from '#/api/tarot';
-import type { TarotCard } from '#/features/tarot/deck';
-import { convertChineseNumbersToArabic } from '#/features/tarot/numerals';
 import { logger } from '#/shell/logger';
+import type { TarotCard } from './deck';
+import { convertChineseNumbersToArabic } from './numerals';
 
 /** What the cards of the hand mean, in its order; empty until the server has answered. */
 export function useCardMeanings(hand: readonly TarotCard[]) {
   const [meanings, setMeanings] = useState<CardMeaning[]>([]);
   useEffect(() => {
+    if (!hand.length) return;
     let isShown = true;
     const nameList = hand.map(({ name }) =>
       convertChineseNumbersToArabic(name.replace(/正位|逆位/g, '')),
