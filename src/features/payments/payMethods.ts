@@ -19,7 +19,10 @@ export const useAppStoreMode = () => isAppStoreMode(useConfigSettings());
  * The ways to pay that `PaymentMethod` shows, in its order. The chooser leaves a method alone that
  * is not among them; a sheet that wants another one then asks here. An empty `showTypes` is all.
  */
-export function offeredPayMethods(showTypes: readonly PayMethod[], switches: Switches) {
+export function offeredPayMethods(
+  showTypes: readonly PayMethod[],
+  switches: Switches,
+): PayMethod[] {
   return all.filter((method) => {
     if (showTypes.length && !showTypes.includes(method)) return false;
     if (method === PayType.APPLE_PAY && (!isIos || isAppStoreMode(switches))) return false;
