@@ -15,6 +15,8 @@ export interface DeviceRecord {
   name: string;
   /** Phone number of the account that the carrier, WeChat and Apple log in. */
   account: string;
+  /** What the shell's recorder claims to have heard. */
+  transcript: string;
 }
 
 const android: DeviceRecord = {
@@ -29,6 +31,7 @@ const android: DeviceRecord = {
   deviceModel: 'Browser',
   name: '浏览器手机',
   account: '13800000001',
+  transcript: '先别急着要答案，照顾好自己的节奏，事情会慢慢清楚起来。',
 };
 
 const words = new URLSearchParams(globalThis.location?.search ?? '');

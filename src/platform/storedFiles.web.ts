@@ -6,6 +6,10 @@ const files = new Map<string, Blob>();
 
 export const documentPath = (name: string) => `/documents/${name}`;
 
+/** These two are for what plays the system's own parts: the shell's recorder and the upload. */
+export const storeFile = (path: string, content: Blob) => void files.set(path, content);
+export const storedFile = (path: string) => files.get(path);
+
 export const fileSize = async (path: string) => files.get(path)?.size;
 
 export async function moveFile(from: string, to: string) {

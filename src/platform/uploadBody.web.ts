@@ -2,9 +2,19 @@ import type { LocalFile } from './uploadBody';
 
 export type { LocalFile };
 
-/** Files of a browser live behind object addresses, which have no ending that tells the type. */
+async function read(uri: string) {
+  const path = uri.replace(/^file:\/\//, '');
+  if (!path.startsWith('/')) return (await fetch(uri)).blob();
+  const { storedFile } = await import('./storedFiles.web');
+  const content = storedFile(path);
+  // Fetching the path would give the application's own page.
+  if (!content) throw new Error(`There is no file ${path}`);
+  return content;
+}
+
+/** Files of a browser are stored ones, or live behind object addresses, whose ending tells no type. */
 export async function uploadBody({ uri, name, type }: LocalFile): Promise<Blob> {
-  const content = await (await fetch(uri)).blob();
+  const content = await read(uri);
   const known = type !== 'application/octet-stream';
   return new File([content], name, { type: known ? type : content.type || type });
 }

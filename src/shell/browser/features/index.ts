@@ -5,6 +5,7 @@ import { log } from './log';
 import { login } from './login';
 import { notifications } from './notifications';
 import { payment } from './payment';
+import { recording } from './recording';
 import { sharing } from './sharing';
 import { voiceRoom } from './voiceRoom';
 
@@ -18,6 +19,7 @@ export const features: Record<string, ((params: Params) => unknown) | undefined>
   ...login,
   ...payment,
   ...sharing,
+  ...recording,
   ...notifications,
   ...im,
   ...voiceRoom,
