@@ -1,4 +1,5 @@
 import { FUNCTION_KEY_IV, FunctionUtils } from '#/navigation/functionUtils';
+import { pickFiles } from '#/platform/filePicker';
 import { logger } from '#/shell/logger';
 import type { ImageViewerRequest } from './FullScreenImageViewer';
 import type { ImageActionsProps } from './ImageActions';
@@ -48,4 +49,12 @@ function bigImage(request: ImageViewerRequest) {
   });
 }
 
-export const ImageUtils = { bigImage };
+/** The local path of one photo out of the album. Rejects when the album is closed or fails. */
+async function chooseImgFromPick(onPicked?: () => void) {
+  const [photo] = await pickFiles();
+  if (!photo) throw new Error('User cancelled image selection');
+  onPicked?.();
+  return photo.uri;
+}
+
+export const ImageUtils = { bigImage, chooseImgFromPick };

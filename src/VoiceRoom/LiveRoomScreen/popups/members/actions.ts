@@ -1,26 +1,14 @@
 import type { Id } from '#/api/calls';
-import { userFollow, userUnFollow } from '#/api/users';
+import { requestFollow } from '#/features/counsellors/follow';
 import { neVoiceRoomKit, roomManager } from '#/features/room/roomManager';
 import type { RoomMember } from '#/features/room/types';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { showToast } from '#/shell/toast';
 
-/** Members for whom an answer is awaited. */
-const changing = new Set<string>();
-
-/** Follows a member or stops doing so, one request at a time; true once the server has done it. */
+/** Follows a member or stops doing so; true once the server has done it. */
 export async function changeFollow(followedUserId: Id, follow: boolean) {
-  const member = String(followedUserId);
-  if (changing.has(member)) return false;
-  changing.add(member);
-  const request = follow
-    ? userFollow({ followedUserId, scene: 'live', liveId: roomManager.liveId })
-    : userUnFollow({ followedUserId });
-  // The user was told of a request that got no reply.
-  const reply = await request.catch(() => undefined);
-  changing.delete(member);
-  if (reply?.success) showToast(follow ? '关注成功' : '已取消关注');
-  return Boolean(reply?.success);
+  const where = { scene: 'live', liveId: roomManager.liveId };
+  return (await requestFollow(followedUserId, follow, where)) !== undefined;
 }
 
 export const refuseAnonymousFollow = () => showToast('匿名用户不能关注');
