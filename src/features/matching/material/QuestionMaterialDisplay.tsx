@@ -3,6 +3,7 @@ import Lock from 'lucide-react-native/icons/lock';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { MicroProduct } from '#/api/live';
+import { TYPE_ENUM } from '#/api/questionRecords';
 import { roomManager } from '#/features/room/roomManager';
 import { VoiceDeliveryStatus } from '#/features/room/types';
 import { cardPicture, type TarotCard } from '#/features/tarot/deck';
@@ -13,7 +14,7 @@ import { night, radius } from '#/ui/tokens';
 import { currentOrder, useOrderStep } from '../order';
 import { AnswerToolShotView } from './AnswerToolShotView';
 import { endStep, endTitle } from './endStep';
-import { ConsultType, hasChart, useQuestion } from './useQuestion';
+import { hasChart, useQuestion } from './useQuestion';
 
 /** The question that is being answered. Nobody but its asker and the counsellor even fetches it. */
 export function QuestionMaterialDisplay() {
@@ -27,7 +28,7 @@ function Panel({ order }: { order: MicroProduct }) {
   if (order.status === VoiceDeliveryStatus.complete) return null;
 
   const { base64Uri, tool } = roomManager.roomData.centerData ?? {};
-  const isBirthChart = tool?.skillNum === ConsultType.BIRTHDAY;
+  const isBirthChart = tool?.skillNum === TYPE_ENUM.BIRTHDAY;
   const title = endTitle(order);
   return (
     <>
@@ -44,7 +45,7 @@ function Panel({ order }: { order: MicroProduct }) {
             </View>
             <Line label="问题类型：" text={info.consultTypeName} />
             <Line label="问题描述：" text={info.question} />
-            {tools && info.consultType === ConsultType.TAROT && <Cards cards={tools.cardList} />}
+            {tools && info.consultType === TYPE_ENUM.TAROT && <Cards cards={tools.cardList} />}
             {tools && hasChart(info) && base64Uri ? <Chart uri={base64Uri} /> : null}
           </ScrollView>
         ) : (

@@ -1,28 +1,23 @@
 import { useEffect, useState } from 'react';
-import type { ArchiveProfile } from '#/api/profiles';
+import { type QuestionToolParam, TYPE_ENUM } from '#/api/questionRecords';
 import { type QuestionSimpleInfo, text2SpeechAPI } from '#/api/voiceDelivery';
 import { roomManager } from '#/features/room/roomManager';
-import type { TarotCard } from '#/features/tarot/deck';
 import LogUtils from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
 
-export const ConsultType = { TAROT: 1, ASTRO: 2, COMBIN: 3, BIRTHDAY: 4 } as const;
-const charts: number[] = [ConsultType.ASTRO, ConsultType.COMBIN, ConsultType.BIRTHDAY];
+const charts: number[] = [TYPE_ENUM.ASTRO, TYPE_ENUM.COMBIN, TYPE_ENUM.BIRTHDAY];
 export const hasChart = ({ consultType }: QuestionSimpleInfo) => charts.includes(consultType);
 
-interface QuestionToolParam {
-  cardList: TarotCard[];
-  profiles: ArchiveProfile[];
-}
+type Tools = Pick<QuestionToolParam, 'cardList' | 'profiles'>;
 
 interface Loaded {
   questionId: string;
   info?: QuestionSimpleInfo;
-  tools?: QuestionToolParam;
+  tools?: Tools;
 }
 
 /** The asker's phone wrote it; what is no list of records is left out. */
-function readTools(text?: string | null): QuestionToolParam | undefined {
+function readTools(text?: string | null): Tools | undefined {
   if (!text) return undefined;
   const records = (list: unknown) =>
     Array.isArray(list) ? list.filter((item) => item && typeof item === 'object') : [];

@@ -1,0 +1,88 @@
+import { get, type Id, type PageResult, post } from './calls';
+import type { OrderRecord } from './orders';
+import type { AnswerItem, AnswerStepConfig, QuestionRecord } from './questionRecords';
+
+const questions = '/lumi-master/live-question';
+
+/** Where the answering counsellor and the asker read a question's record. */
+export const COUNSELLOR_QUESTION_DETAIL = `${questions}/questionDetail`;
+export const CUSTOMER_QUESTION_DETAIL = '/lumi-server/live-question/ask/detail';
+
+export const queryQuestionRecord = (path: string, questionId: Id) =>
+  get<QuestionRecord | null>(path, { questionId });
+
+export const getStepConfig = () => get<AnswerStepConfig[] | null>(`${questions}/getStepConfig`);
+
+/** `step` counts from 1. */
+export const setQuestionStep = (questionId: Id, step: number) =>
+  post(`${questions}/setQuestionStep`, { questionId, step });
+
+export interface QuestionBaseInfo {
+  /** A code of `QUESTION_STATUS`, also as text. */
+  status: number | string;
+  statusDesc?: string | null;
+}
+
+export const queryOrderStatus = (query: { questionId: Id }) =>
+  get<QuestionBaseInfo | null>(`${questions}/base-info`, query);
+
+/** The rules of answering as HTML: 3 for a grabbed question, 1 for all others. */
+export const getNotice = (questionType: 1 | 3) =>
+  get<{ noticeRichText?: string | null } | null>(`${questions}/getNotice`, { questionType });
+
+export const startAnswer = (questionId: Id) => post(`${questions}/answer/start`, { questionId });
+
+export const saveAnswerItem = (questionId: Id, item: AnswerItem) =>
+  post<Id | null>(`${questions}/answer`, { questionId, content: JSON.stringify(item) });
+
+export const deleteAnswerItem = (id: Id) => get<boolean | null>(`${questions}/answer/del`, { id });
+
+/** `toolIcon`: the address of a picture of the cards or the chart. */
+export const submitAnswer = (questionId: Id, toolIcon?: string) =>
+  get<boolean | null>(`${questions}/answer/submit`, { questionId, toolIcon });
+
+/** The counts are over all of the counsellor's orders, whatever the filter. */
+export interface OrderPage extends PageResult<OrderRecord> {
+  totalOrders: number;
+  waitingServiceOrders: number;
+  inServiceOrders: number;
+  followUpOrders?: number | null;
+}
+
+/** `orderStatus` is a filter, no status: 1 all, 2 waiting, 3 in service, 4 follow-ups. */
+export const queryOrderList = (query: { orderStatus: number; pageNo: number; pageSize: number }) =>
+  get<OrderPage | null>(`${questions}/getAllOrders`, query);
+
+export interface GrabSquareEntry {
+  questionId: Id;
+  undirectedId: Id;
+  nickname: string;
+  consultTypeName: string;
+  /** Of the payment, as it is shown. */
+  time: string;
+  canGrab: boolean;
+}
+
+export interface GrabSquareList {
+  /** Answers given today, and those that may still be given. */
+  answerTimes?: number | null;
+  remainingTimes?: number | null;
+  /** Above 0: hours until the counsellor may grab again. */
+  recoveryHours?: number | null;
+  list?: GrabSquareEntry[] | null;
+}
+
+export const queryGrabList = () => get<GrabSquareList | null>('/lumi-master/grab/list');
+
+/** The granted question may be another place of the same undirected question. */
+export const grabQuestion = (question: { questionId: Id; undirectedId: Id }) =>
+  get<{ questionId?: Id | null } | null>('/lumi-master/grab/grab', question);
+
+export interface OpenLiveStatus {
+  openLive: boolean;
+  bannedDays?: number | null;
+  remainDays?: number | null;
+}
+
+export const queryOpenLiveStatus = () =>
+  get<OpenLiveStatus | null>('/lumi-live/live/user/open/live/status');
