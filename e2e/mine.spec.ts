@@ -25,7 +25,7 @@ test.beforeEach(({ sandbox }) => sandbox.setWorld({ splashAd: null }));
 test('the head copies the name and hands it to the bar', async ({ phone, page, sandbox }) => {
   await goMine(phone);
   await expect(page.getByRole('heading', { name: '小满' })).toBeVisible();
-  await expect(button(page, '2 粉丝')).toBeVisible();
+  await expect(button(page, '3 粉丝')).toBeVisible();
   await press(page, '复制');
   await expect(page.getByText('复制成功')).toBeVisible();
   await expect(page).toHaveTitle('我的');

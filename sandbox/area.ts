@@ -91,4 +91,7 @@ export const wirePath = (path: string) => (isBackend(path) ? path : `/lumi-serve
 
 /** Our pictures and files are kept without a host: the port may be another one next time. */
 export const withHost = (json: string, origin: string) =>
-  json.replace(/"(\/(?:pictures|files)\/[^"\\]*)/g, (_, path) => `"${origin}${encodeURI(path)}`);
+  json.replace(
+    /"(\/(?:pictures|files|sounds)\/[^"\\]*)/g,
+    (_, path) => `"${origin}${encodeURI(path)}`,
+  );

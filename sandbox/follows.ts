@@ -15,33 +15,36 @@ declare module './state' {
   }
 }
 
-export const followedBy = (state: State, { userId }: Person) =>
+/** A person, or an AI master under the id of its public page. */
+export type Followed = Pick<Person, 'userId'> & Partial<Pick<Person, 'presented'>>;
+
+export const followedBy = (state: State, { userId }: Followed) =>
   state.world.follows.filter(({ fanId }) => fanId === userId);
 
-export const isFollowing = (state: State, fan: Person, { userId }: Person) =>
+export const isFollowing = (state: State, fan: Followed, { userId }: Followed) =>
   followedBy(state, fan).some(({ followedId }) => followedId === userId);
 
 /** 0 not followed, 1 followed, 2 they follow each other. */
-export function followStatus(state: State, fan: Person, other: Person) {
+export function followStatus(state: State, fan: Person, other: Followed) {
   if (!isFollowing(state, fan, other)) return 0;
   return isFollowing(state, other, fan) ? 2 : 1;
 }
 
-export const fansNum = (state: State, { userId, presented }: Person) =>
-  presented.followCount +
+export const fansNum = (state: State, { userId, presented }: Followed) =>
+  (presented?.followCount ?? 0) +
   state.world.follows.filter(({ followedId }) => followedId === userId).length;
 
 export function follow(
   state: State,
   fan: Person,
-  other: Person,
+  other: Followed,
   where: Pick<Follow, 'scene' | 'liveId'>,
 ) {
   if (isFollowing(state, fan, other)) return;
   state.world.follows.push({ fanId: fan.userId, followedId: other.userId, ...where });
 }
 
-export function unfollow(state: State, fan: Person, other: Person) {
+export function unfollow(state: State, fan: Person, other: Followed) {
   state.world.follows = state.world.follows.filter(
     ({ fanId, followedId }) => fanId !== fan.userId || followedId !== other.userId,
   );

@@ -31,4 +31,11 @@ const presented = (master: MasterInfo): MasterInfo => ({
   counselorUserId: `ai${master.masterId}`,
 });
 
+/** The master whose public page has this id. */
+export const consultantById = (userId: unknown) =>
+  Object.values(bySkill)
+    .flat()
+    .map(presented)
+    .find(({ counselorUserId }) => counselorUserId === userId);
+
 export const consultantsFor = (skill = '1') => (bySkill[skill] ?? []).map(presented);

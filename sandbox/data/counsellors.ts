@@ -1,4 +1,5 @@
 import type { CounselorIntroduce, OnlineSchedule } from '#/api/counsellors';
+import { filledInBy } from './counsellorPages';
 
 /** What customers read about a counsellor. */
 export interface Presented {
@@ -184,4 +185,4 @@ const newcomer: Presented = {
 };
 
 export const presentedAtFirst = (userId: string): Presented =>
-  structuredClone({ ...newcomer, ...seeded[userId] });
+  structuredClone({ ...newcomer, ...seeded[userId], ...filledInBy(userId) });

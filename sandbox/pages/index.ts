@@ -15,6 +15,7 @@ import { healingAgreement } from './healingAgreement';
 import { privacy } from './privacy';
 import { psychologyTests } from './psychologyTests';
 import { serviceAgreement } from './serviceAgreement';
+import { share } from './share';
 
 /** The web pages that the application opens, by path; one line each. */
 const pages: Record<string, (query: Record<string, string>) => string> = {
@@ -27,6 +28,7 @@ const pages: Record<string, (query: Record<string, string>) => string> = {
   '/healing-monthly-agreement.html': healingAgreement,
   '/lumi_h5/m_alipay/': alipay,
   '/lumi_h5/m_mindfulness_check_in_rules': checkInRules,
+  '/lumi_h5/m_share': share,
   '/bridge.html': bridge,
   '/exercise-tool/psychology/lumiTestHome': psychologyTests,
   '/astrolabe-guide_v2.html': chartGuide,

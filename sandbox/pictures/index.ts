@@ -6,6 +6,7 @@ import { catalogue, gift } from './catalogue';
 import { chartPictures } from './charts';
 import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
 import { conversationIcons } from './conversation';
+import { counsellorPictures } from './counsellors';
 import { healerEmblem, subjectIcon } from './emblems';
 import { fortunePictures } from './fortune';
 import { handPicture } from './hand';
@@ -50,6 +51,7 @@ const drawings: Record<string, Draw> = {
   gift,
   ...catalogue,
   ...conversationIcons,
+  ...counsellorPictures,
   ...matchingPictures,
   ...minePictures,
   ...tarotPictures,

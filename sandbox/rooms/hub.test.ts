@@ -222,7 +222,7 @@ it('shows anonymous people in no list, and their details to no customer', () => 
   expect(seenBy(listener)).not.toMatch(/小满|林间|100034/);
 
   const card = (phone: TestPhone) => phone.http('/counselor/user/info', { userId: '100001' });
-  expect(card(host)).toMatchObject({ constellation: '双子座', microphoneTimesWithMe: 3 });
+  expect(card(host)).toMatchObject({ constellation: '双子座', microphoneTimesWithMe: 13 });
   expect(Object.keys(card(listener))).toEqual(['userId', 'nickname', 'avatar', 'remark']);
 });
 
@@ -243,7 +243,7 @@ it('counts a follow once, and ends it with a block', () => {
     fan.http('/user-follow/follow', { followedUserId: '200004', scene: 'live', liveId });
   follow();
   follow();
-  expect(fan.http('/counselor/brief', { counselorId: '200004' }).fansNum).toBe(5822);
+  expect(fan.http('/counselor/brief', { counselorId: '200004' }).fansNum).toBe(26);
   expect(host.http('/result/get', { liveId })).toMatchObject({
     viewerNum: 1,
     followerIncrement: 1,

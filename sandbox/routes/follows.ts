@@ -1,11 +1,32 @@
 import type { FollowStatistics } from '#/api/users';
 import { type Area, get, post, refuse } from '../area';
 import { refuseBlocked } from '../blocking';
-import { fansNum, follow, followedBy, followStatus, isFollowing, unfollow } from '../follows';
+import { consultantById } from '../data/consultants';
+import {
+  type Followed,
+  fansNum,
+  follow,
+  followedBy,
+  followStatus,
+  isFollowing,
+  unfollow,
+} from '../follows';
 import type { State } from '../state';
 
-const named = (state: State, { followedUserId }: { followedUserId?: unknown }) =>
-  state.byId(followedUserId) ?? refuse('用户不存在');
+function named(state: State, { followedUserId }: { followedUserId?: unknown }): Followed {
+  if (consultantById(followedUserId)) return { userId: String(followedUserId) };
+  return state.byId(followedUserId) ?? refuse('用户不存在');
+}
+
+const idsFrom = (first: number, length: number) =>
+  Array.from({ length }, (_, place) => String(first + place));
+
+/** More than a page of them; 远舟, who is leaving, is among the newest. */
+const counsellorsFans = [...idsFrom(100_041, 8), ...idsFrom(100_051, 16)].toSpliced(
+  -3,
+  0,
+  '100006',
+);
 
 export const follows: Area = {
   world: () => ({
@@ -16,6 +37,8 @@ export const follows: Area = {
       { fanId: '100041', followedId: '200021' },
       { fanId: '100031', followedId: '100001' },
       { fanId: '100043', followedId: '100001' },
+      { fanId: '200010', followedId: '100001' },
+      ...counsellorsFans.map((fanId) => ({ fanId, followedId: '200004' })),
     ],
   }),
   routes: [
@@ -36,8 +59,9 @@ export const follows: Area = {
       '/lumi-user/user-follow/follow',
       ({ state, person, body }) => {
         const other = named(state, body);
-        if (other === person) refuse('不能关注自己');
-        refuseBlocked(person, other);
+        const human = state.byId(other.userId);
+        if (human === person) refuse('不能关注自己');
+        if (human) refuseBlocked(person, human);
         follow(state, person, other, { scene: body.scene, liveId: body.liveId?.toString() });
         return { followStatus: followStatus(state, person, other) };
       },

@@ -27,11 +27,29 @@ const earlier = (
   cost: Math.max(0, seconds - 30) / 10,
 });
 
+/** 小满 has come to 青禾 for months: how many days ago, for how many seconds, and the note on it. */
+const regularVisits: [days: number, seconds: number, note?: string][] = [
+  [96, 420, '第一次来。异地两年，最近联系变少，想知道要不要继续。'],
+  [88, 310],
+  [79, 655, '和对方谈过一次，比预想的平静。建议先不急着下结论。'],
+  [70, 240],
+  [61, 512],
+  [52, 198, '转到工作：有一个去杭州的机会，担心家里不同意。'],
+  [43, 733],
+  [34, 365],
+  [25, 280, '睡眠好些了。下次可以看看明年上半年的节奏。'],
+  [16, 476],
+];
+
 /** The queue for a link. */
 export const links: Area = {
   person: () => ({ isMinor: false }),
   world: () => ({
     links: [
+      ...regularVisits.map(([days, seconds, note], place) => ({
+        ...earlier(101 + place, '100001', '200004', days, seconds),
+        note,
+      })),
       earlier(1, '100034', '200010', 12, 614),
       earlier(2, '100001', '200004', 7, 28),
       earlier(3, '100034', '200021', 6, 402),

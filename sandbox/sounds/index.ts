@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { Control } from '../control';
+import { VOICE } from '../data/counsellorPages';
 import { type Note, type Piece, synthesise } from './synth';
 
 /** These pitches one after the other. */
@@ -34,6 +35,8 @@ const pieces: Record<string, Piece> = {
     ring: 0.22,
     notes: run(0.12, [3, 7, 10, 15]),
   },
+  // Stands for a counsellor's spoken greeting.
+  [VOICE.name]: { seconds: VOICE.seconds, ring: 0.5, notes: run(0.5, [0, 4, 7, 9, 7, 4, 2, 4, 0]) },
   // For those who wait outside an anonymous link.
   '2751759121_9i3b8caw.mp3': lullaby([
     [-9, -2, 2, 7],
