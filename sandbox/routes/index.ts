@@ -45,6 +45,7 @@ import { places } from './places';
 import { posts } from './posts';
 import { profiles } from './profiles';
 import { promotions } from './promotions';
+import { rateService } from './rateService';
 import { rating } from './rating';
 import { readings } from './readings';
 import { reports } from './reports';
@@ -108,6 +109,7 @@ export const areas: Area[] = [
   posts,
   profiles,
   promotions,
+  rateService,
   rating,
   readings,
   reports,

@@ -4,6 +4,8 @@ import type { ImageViewerRequest } from './FullScreenImageViewer';
 import { ImageUtils } from './imageUtils';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+const pickFiles = vi.hoisted(() => vi.fn());
+vi.mock('#/platform/filePicker', () => ({ pickFiles }));
 
 const shown: ImageViewerRequest[] = [];
 const last = () => shown.at(-1)!;
@@ -51,4 +53,13 @@ test('a like shows when it has been done, and a failed one never', async () => {
   await expect(press()).rejects.toThrow('refused');
   expect(shown).toHaveLength(3);
   expect(request.footerProps.likes).toBe(7);
+});
+
+test('a closed album fails the pick, and only a chosen photo is announced', async () => {
+  const onPicked = vi.fn();
+  pickFiles.mockResolvedValueOnce([]).mockResolvedValueOnce([{ uri: 'file:///a.jpg' }]);
+  await expect(ImageUtils.chooseImgFromPick(onPicked)).rejects.toThrow('cancelled');
+  expect(onPicked).not.toHaveBeenCalled();
+  expect(await ImageUtils.chooseImgFromPick(onPicked)).toBe('file:///a.jpg');
+  expect(onPicked).toHaveBeenCalledOnce();
 });
