@@ -64,6 +64,7 @@ jest.mock('expo-asset', () => {
   };
   return { Asset: Object.assign(class {}, { fromModule: () => asset, fromURI: () => asset }) };
 });
+jest.mock('expo-image-manipulator', () => ({}));
 jest.mock('expo-font', () => ({
   ...jest.requireActual<object>('expo-font'),
   loadAsync: async () => {},

@@ -17,6 +17,7 @@ import { matchingPictures } from './matching';
 import { memoryPoster } from './memoryPoster';
 import { minePictures } from './mine';
 import { checkInPoster } from './nightScene';
+import { notifyPictures } from './notifyIcons';
 import { noLive } from './online';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
@@ -54,6 +55,7 @@ const drawings: Record<string, Draw> = {
   ...counsellorPictures,
   ...matchingPictures,
   ...minePictures,
+  ...notifyPictures,
   ...tarotPictures,
   ...chartPictures,
   ...fortunePictures,

@@ -47,4 +47,5 @@ export const minePictures = {
   ),
   'mine/official-account': qrCode,
   'mine/registration': qrCode,
+  'mine/customer-service': qrCode,
 };

@@ -27,6 +27,9 @@ export const community: Area = {
   routes: [
     get('/lumi-community/message/quantity', ({ person }) => ({ ...person.news, seconds: 60 })),
     get('/lumi-community/post/consult-tools', () => ({ consultTools })),
+    post<{ nickname?: string }>('/lumi-user/user-info/audit', ({ body: { nickname = '' } }) => ({
+      hasRisky: risky.test(nickname),
+    })),
     post('/text/msgSecCheckHaveRisky', ({ body }) => risky.test(JSON.stringify(body)) || null),
     post<{ content?: string }>('/text/msgSecCheckHaveRisky/v2', ({ body: { content = '' } }) =>
       risky.test(content) ? refuse('内容包含违规词汇，请修改后再发送') : content,

@@ -9,6 +9,7 @@ import { coins } from './coins';
 import { community } from './community';
 import { complaints } from './complaints';
 import { compositeReport } from './compositeReport';
+import { counsellorProfile } from './counsellorProfile';
 import { counsellors } from './counsellors';
 import { couponGifts } from './couponGifts';
 import { coupons } from './coupons';
@@ -71,6 +72,7 @@ export const areas: Area[] = [
   community,
   complaints,
   compositeReport,
+  counsellorProfile,
   counsellors,
   couponGifts,
   coupons,

@@ -1,0 +1,25 @@
+import type { PictureSize } from '#/lib/pictures';
+import { cutPicture } from './cutPicture';
+import { isIos } from './device';
+import { pickFiles } from './filePicker';
+
+/** In pixels. */
+export const cropSizes = {
+  square: { width: 300, height: 300 },
+  wide: { width: 980, height: 570 },
+  upright: { width: 570, height: 980 },
+};
+
+/**
+ * One photo out of the album, cut to this size, as an upload takes it. Rejects also when the person
+ * closes the album.
+ */
+export async function pickCropped(size: PictureSize) {
+  const { width, height } = size;
+  // The frame of iOS is always a square; a part of that would be less than the person chose.
+  const hasFrame = !isIos || width === height;
+  const [photo] = await pickFiles({ crop: hasFrame ? [width, height] : undefined });
+  if (!photo) throw new Error('No picture was chosen');
+  const path = await cutPicture(photo.uri, size);
+  return { path, filename: `${Date.now()}.jpg`, mime: 'image/jpeg' };
+}
