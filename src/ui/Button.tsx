@@ -8,6 +8,8 @@ import { fade, touch } from './tokens';
 
 interface Props {
   title: string;
+  /** A small second line. */
+  note?: string;
   /** While the promise it answers with is under way, further presses do nothing. */
   onPress?: () => unknown;
   /** `strong` is the one action of a page. */
@@ -23,6 +25,7 @@ interface Props {
 
 export function Button({
   title,
+  note,
   onPress,
   look = 'strong',
   color,
@@ -46,15 +49,18 @@ export function Button({
   const face = [
     styles.button,
     small && styles.small,
+    Boolean(note) && styles.twoLines,
     { backgroundColor: color ?? background },
     look === 'outline' && { borderWidth: 1, borderColor: fade(theme.third, 0.5) },
   ];
   const content = (
     <>
-      {busy && <ActivityIndicator size="small" color={ink} />}
+      {busy && !note && <ActivityIndicator size="small" color={ink} />}
       <Text size={small ? 14 : 16} bold center numberOfLines={1} style={{ color: ink }}>
         {title}
       </Text>
+      {note ? (
+<Text size={11} center numberOfLines={1} style={{ color: ink, opacity: 0.85 }}>{note}</Text>) : null}
     </>
   );
   return (
@@ -111,5 +117,6 @@ const styles = StyleSheet.create({
   /** A finger needs more than it sees. */
   target: { minHeight: touch, justifyContent: 'center' },
   small: { height: size(32), paddingHorizontal: size(14) },
+  twoLines: { height: size(52), borderRadius: size(26), flexDirection: 'column', gap: 0 },
   disabled: { opacity: 0.4 },
 });

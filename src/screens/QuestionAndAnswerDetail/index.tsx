@@ -1,3 +1,34 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import type { Id } from '#/api/calls';
+import { useAnswerAudio } from '#/features/questions/audio/useAnswerAudio';
+import { roomManager } from '#/features/room/roomManager';
 import { placeholder } from '#/ui/Placeholder';
+import { UserScreen } from './customer/UserScreen';
 
-export default placeholder('QuestionAndAnswerDetail');
+interface Params {
+  questionId?: Id;
+  undirectedId?: Id | null;
+  /** 1: the list of questions is the page below. */
+  isBack?: number | string;
+}
+
+const TeacherScreen = placeholder('QuestionAndAnswerDetail');
+
+/** One paid question: a counsellor answers it here, anybody else reads the answers. */
+export default function QuestionAndAnswerDetail() {
+  const { params = {} } = useRoute<RouteProp<{ QuestionAndAnswerDetail?: Params }>>();
+  const { questionId = '', undirectedId, isBack } = params;
+  const [isCounsellor] = useState(() => roomManager.identityIsTeacher());
+  useAnswerAudio(isCounsellor);
+
+  if (isCounsellor) return <TeacherScreen key={questionId} />;
+  return (
+    <UserScreen
+      key={`${questionId}/${undirectedId}`}
+      questionId={questionId}
+      undirectedId={undirectedId}
+      isBack={Number(isBack) === 1}
+    />
+  );
+}

@@ -1,3 +1,114 @@
-import { placeholder } from '#/ui/Placeholder';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { CUSTOMER_QUESTION_DETAIL } from '#/api/answering';
+import type { Id } from '#/api/calls';
+import { StarRating } from '#/features/questions/StarRating';
+import { ToolLine } from '#/features/questions/subject/QuestionTitle';
+import { type QuestionDetailState, useQuestionDetail } from '#/features/questions/useQuestionDetail';
+import { size } from '#/platform/windowSize';
+import { Avatar } from '#/ui/Avatar';
+import { Button } from '#/ui/Button';
+import { Card } from '#/ui/Card';
+import { Checkbox } from '#/ui/Checkbox';
+import { Input } from '#/ui/Input';
+import { Screen } from '#/ui/Screen';
+import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
+import { day, space, touch } from '#/ui/tokens';
+import { useEvaluation } from './useEvaluation';
 
-export default placeholder('QuestionEvalution');
+export default function QuestionEvalution() {
+  const { questionId = '' } =
+    useRoute<RouteProp<{ QuestionEvalution?: { questionId?: Id } }>>().params ?? {};
+  return <Evaluation key={questionId} questionId={questionId} />;
+}
+
+function Evaluation({ questionId }: { questionId: Id }) {
+  const detail = useQuestionDetail({ path: CUSTOMER_QUESTION_DETAIL, questionId });
+  const form = useEvaluation(questionId);
+
+  return (
+    <Screen scroll>
+      <Card style={styles.card}>
+        <Counsellor {...detail.consultantInfo} />
+        <QuestionTitle {...detail.questionData} />
+        <View style={styles.divider} />
+        <Text size={16} bold center>
+          您对本次咨询师的服务满意吗?
+        </Text>
+        <StarRating evaluateType={1} onRatingChange={form.handleRatingChange} />
+        {form.offeredTags.length > 0 && (
+          <View style={styles.tags}>
+            {form.offeredTags.map((tag) => (
+              <Tag key={tag} tag={tag} isChosen={form.tags.includes(tag)} onPress={form.toggleTag} />
+            ))}
+          </View>
+        )}
+        <Input
+          multiline
+          maxLength={60}
+          placeholder="请填写理由"
+          value={form.reason}
+          onChangeText={form.setReason}
+        />
+      </Card>
+      <Checkbox label="匿名提交评价" checked={form.isAnonymous} onChange={form.setIsAnonymous} />
+      <Button title="提交评价" onPress={form.handleSubmit} />
+    </Screen>
+  );
+}
+
+const Counsellor = ({ consultantAvatar, consultantName }: QuestionDetailState['consultantInfo']) => (
+  <View style={styles.counsellor}>
+    {consultantName ? (
+      <Avatar uri={consultantAvatar} name={consultantName} size={32} round />
+    ) : null}
+    <Text size={16} bold numberOfLines={1} style={styles.name}>
+      {consultantName ?? ''}
+    </Text>
+  </View>
+);
+
+const QuestionTitle = (data: QuestionDetailState['questionData']) => (
+  <View style={styles.question}>
+    <Text size={18} bold>
+      {data.question ?? ''}
+    </Text>
+    <Text size={12} tone="third">
+      {data.payTime ?? ''}
+    </Text>
+    <ToolLine avatar={data.consultTypeTag} title={data.consultTypeName} />
+  </View>
+);
+
+interface TagProps {
+  tag: string;
+  isChosen: boolean;
+  onPress: (tag: string) => void;
+}
+
+const Tag = ({ tag, isChosen, onPress }: TagProps) => (
+  <Touch role="checkbox" aria-checked={isChosen} onPress={() => onPress(tag)} style={styles.target}>
+    <View style={[styles.tag, isChosen && styles.chosen]}>
+      <Text tone={isChosen ? 'onAction' : 'text'}>{tag}</Text>
+    </View>
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  card: { marginVertical: size(8), padding: space.margin, gap: space.gap },
+  counsellor: { height: size(32), flexDirection: 'row', alignItems: 'center', gap: size(8) },
+  name: { maxWidth: size(200) },
+  /** As high as it will be, so that the stars do not move from under a finger. */
+  question: { minHeight: size(81), gap: size(6) },
+  divider: { height: 1, marginVertical: size(4), backgroundColor: day.line },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: size(8) },
+  target: { minHeight: touch, justifyContent: 'center' },
+  tag: {
+    paddingHorizontal: size(14),
+    paddingVertical: size(6),
+    borderRadius: size(17),
+    backgroundColor: day.raised,
+  },
+  chosen: { backgroundColor: day.action },
+});

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type QuestionToolParam, TYPE_ENUM } from '#/api/questionRecords';
 import { type QuestionSimpleInfo, text2SpeechAPI } from '#/api/voiceDelivery';
+import { parseToolParam } from '#/features/questions/record';
 import { roomManager } from '#/features/room/roomManager';
 import LogUtils from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
@@ -16,14 +17,10 @@ interface Loaded {
   tools?: Tools;
 }
 
-/** The asker's phone wrote it; what is no list of records is left out. */
 function readTools(text?: string | null): Tools | undefined {
   if (!text) return undefined;
-  const records = (list: unknown) =>
-    Array.isArray(list) ? list.filter((item) => item && typeof item === 'object') : [];
   try {
-    const { cardList, profiles } = JSON.parse(text);
-    return { cardList: records(cardList), profiles: records(profiles) };
+    return parseToolParam(text);
   } catch (error) {
     LogUtils.printError('QuestionMaterialDisplay', '解析toolParam失败', error);
     return undefined;
