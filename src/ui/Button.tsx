@@ -60,7 +60,10 @@ export function Button({
         {title}
       </Text>
       {note ? (
-<Text size={11} center numberOfLines={1} style={{ color: ink, opacity: 0.85 }}>{note}</Text>) : null}
+        <Text size={11} center numberOfLines={1} style={{ color: ink, opacity: 0.85 }}>
+          {note}
+        </Text>
+      ) : null}
     </>
   );
   return (

@@ -1,5 +1,10 @@
 import type { Id } from '#/api/calls';
-import type { AnswerItem, AnswerTurn, QuestionRecord, QuestionToolParam } from '#/api/questionRecords';
+import type {
+  AnswerItem,
+  AnswerTurn,
+  QuestionRecord,
+  QuestionToolParam,
+} from '#/api/questionRecords';
 import { logger } from '#/shell/logger';
 
 export const ANSWER_TYPE = { ANSWER: 'answer', QUESTION: 'question' } as const;

@@ -2,10 +2,17 @@ import { type SetStateAction, useEffect, useMemo, useRef, useState } from 'react
 import { getStepConfig, queryQuestionRecord, setQuestionStep } from '#/api/answering';
 import type { Id } from '#/api/calls';
 import type { AnswerStepConfig, QuestionRecord } from '#/api/questionRecords';
+import { QUESTION_STATUS } from '#/api/questionRecords';
 import { askAnew } from '#/lib/askAnew';
 import { useSteady } from '#/ui/hooks/useSteady';
-import { QUESTION_STATUS } from '#/api/questionRecords';
-import { isCounsellor, type PreparedTurn, prepareTurns, questionDataOf, readToolInfo, type ToolInfo } from './record';
+import {
+  isCounsellor,
+  type PreparedTurn,
+  prepareTurns,
+  questionDataOf,
+  readToolInfo,
+  type ToolInfo,
+} from './record';
 
 const STEPS = 6;
 const { COMPLETED, FOLLOW_UP_COMPLETED, CANCELLED, IN_SERVICE, FOLLOW_UP_PENDING } =

@@ -4,7 +4,10 @@ import { CUSTOMER_QUESTION_DETAIL } from '#/api/answering';
 import type { Id } from '#/api/calls';
 import { StarRating } from '#/features/questions/StarRating';
 import { ToolLine } from '#/features/questions/subject/QuestionTitle';
-import { type QuestionDetailState, useQuestionDetail } from '#/features/questions/useQuestionDetail';
+import {
+  type QuestionDetailState,
+  useQuestionDetail,
+} from '#/features/questions/useQuestionDetail';
 import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
 import { Button } from '#/ui/Button';
@@ -40,7 +43,12 @@ function Evaluation({ questionId }: { questionId: Id }) {
         {form.offeredTags.length > 0 && (
           <View style={styles.tags}>
             {form.offeredTags.map((tag) => (
-              <Tag key={tag} tag={tag} isChosen={form.tags.includes(tag)} onPress={form.toggleTag} />
+              <Tag
+                key={tag}
+                tag={tag}
+                isChosen={form.tags.includes(tag)}
+                onPress={form.toggleTag}
+              />
             ))}
           </View>
         )}
@@ -58,7 +66,10 @@ function Evaluation({ questionId }: { questionId: Id }) {
   );
 }
 
-const Counsellor = ({ consultantAvatar, consultantName }: QuestionDetailState['consultantInfo']) => (
+const Counsellor = ({
+  consultantAvatar,
+  consultantName,
+}: QuestionDetailState['consultantInfo']) => (
   <View style={styles.counsellor}>
     {consultantName ? (
       <Avatar uri={consultantAvatar} name={consultantName} size={32} round />

@@ -42,7 +42,9 @@ export function useEvaluation(questionId: Id) {
   }
 
   const toggleTag = (tag: string) =>
-    setTags((chosen) => (chosen.includes(tag) ? chosen.filter((t) => t !== tag) : [...chosen, tag]));
+    setTags((chosen) =>
+      chosen.includes(tag) ? chosen.filter((t) => t !== tag) : [...chosen, tag],
+    );
 
   async function send() {
     const isSameUser = rememberUser();

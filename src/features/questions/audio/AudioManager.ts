@@ -1,5 +1,5 @@
-import { getDataSync } from '#/shell/storage';
 import { Utils } from '#/shell/appUtils';
+import { getDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 
 export interface PlayerEntry {

@@ -1,5 +1,5 @@
-import { size } from '#/platform/windowSize';
 import { StyleSheet, View } from 'react-native';
+import { size } from '#/platform/windowSize';
 import { day, fade } from '#/ui/tokens';
 
 /** The heights of one stretch of the wave. */

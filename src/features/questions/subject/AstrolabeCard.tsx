@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import type { ArchiveProfile } from '#/api/profiles';
-import { AstrolabeComponent } from '#/features/chart/AstrolabeComponent';
 import { TYPE_ENUM } from '#/api/questionRecords';
+import { AstrolabeComponent } from '#/features/chart/AstrolabeComponent';
 
 interface Props {
   type?: number;

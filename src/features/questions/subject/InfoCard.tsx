@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { TYPE_ENUM } from '#/api/questionRecords';
 import { cardPicture } from '#/features/tarot/deck';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { day, radius, space } from '#/ui/tokens';
-import { TYPE_ENUM } from '#/api/questionRecords';
-import { type ToolInfo } from '../record';
-import { DrawnCard } from './DrawnCard';
 import { filterCardName } from '../followUp/suggestionCard';
+import type { ToolInfo } from '../record';
+import { DrawnCard } from './DrawnCard';
 import { whoAndDay } from './profileLine';
 
 /** What a question was asked with: its cards, or its profiles. */

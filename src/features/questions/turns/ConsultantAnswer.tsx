@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '#/api/calls';
 import { deleteAnswerItem } from '#/api/answering';
+import type { Id } from '#/api/calls';
+import { QUESTION_STATUS } from '#/api/questionRecords';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
@@ -10,7 +11,6 @@ import { useSteady } from '#/ui/hooks/useSteady';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
 import { AudioTextCard, bubbleOf } from '../audio/AudioTextCard';
-import { QUESTION_STATUS } from '#/api/questionRecords';
 import { ANSWER_TYPE, type PreparedTurn } from '../record';
 import { Author } from './Author';
 import { UserChat } from './UserChat';

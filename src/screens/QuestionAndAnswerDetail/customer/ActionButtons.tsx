@@ -35,7 +35,8 @@ export function ActionButtons({ group, counsellor, page }: Props) {
 
   async function askFurther() {
     if (!userId) return;
-    if (followUp?.isFree) return page.onFollowUp({ questionId, counselorUserId: userId, probeTime });
+    if (followUp?.isFree)
+      return page.onFollowUp({ questionId, counselorUserId: userId, probeTime });
     const { consultType, question, fetchDetail } = page;
     // A call that got no reply has told the user so.
     await handleGoAppendPay(userId, questionId, consultType, question ?? '', fetchDetail).catch(

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { QUESTION_STATUS } from '#/api/questionRecords';
 import { onMatchConsultantPopupChange } from '#/features/matching/popup';
 import { useCountdown } from '#/features/matching/useCountdown';
-import { QUESTION_STATUS } from '#/api/questionRecords';
 import { ANSWER_TYPE } from '#/features/questions/record';
 import { UserChat } from '#/features/questions/turns/UserChat';
 import { size } from '#/platform/windowSize';

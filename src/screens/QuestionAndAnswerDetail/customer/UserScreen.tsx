@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
-import { FollowUpPopups } from '#/features/questions/followUp/FollowUpPopups';
 import { QUESTION_STATUS } from '#/api/questionRecords';
+import { FollowUpPopups } from '#/features/questions/followUp/FollowUpPopups';
 import { EmptyData } from '#/features/questions/subject/EmptyData';
 import { InfoCard } from '#/features/questions/subject/InfoCard';
 import { QuestionTitle } from '#/features/questions/subject/QuestionTitle';

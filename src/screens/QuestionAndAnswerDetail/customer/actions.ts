@@ -1,5 +1,4 @@
-import { type AnswerGroup, ProbeType } from '#/api/questionRecords';
-import { QUESTION_STATUS } from '#/api/questionRecords';
+import { type AnswerGroup, ProbeType, QUESTION_STATUS } from '#/api/questionRecords';
 
 const { PENDING, IN_SERVICE, CANCELLED } = QUESTION_STATUS;
 const withoutAnswer: number[] = [PENDING, IN_SERVICE, CANCELLED];

@@ -1,9 +1,16 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { AnswerGroup, CustomerQuestionRecord } from '#/api/questionRecords';
-import { type QuestionKey, queryCustomerQuestion } from '#/api/questions';
 import { QUESTION_STATUS } from '#/api/questionRecords';
-import { type PreparedTurn, prepareTurns, type QuestionData, questionDataOf, readToolInfo, type ToolInfo } from '#/features/questions/record';
+import { type QuestionKey, queryCustomerQuestion } from '#/api/questions';
+import {
+  type PreparedTurn,
+  prepareTurns,
+  type QuestionData,
+  questionDataOf,
+  readToolInfo,
+  type ToolInfo,
+} from '#/features/questions/record';
 import { askAnew } from '#/lib/askAnew';
 import { calculateTimestamp } from '#/lib/dates';
 
