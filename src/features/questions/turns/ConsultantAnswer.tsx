@@ -88,9 +88,9 @@ interface TurnProps {
 }
 
 const expectedTime = (
-  <>
+  <Text>
     预计<Text tone="action">30分钟</Text>内为您解答
-  </>
+  </Text>
 );
 
 function ConsultantInfo({ turn: { userInfo, notice, details }, showsAuthor, onDelete }: TurnProps) {
