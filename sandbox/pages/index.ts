@@ -13,7 +13,7 @@ import { feedback } from './feedback';
 import { page } from './frame';
 import { healingAgreement } from './healingAgreement';
 import { privacy } from './privacy';
-import { psychologyTests } from './psychologyTests';
+import { psychologyTests, testDescription } from './psychologyTests';
 import { serviceAgreement } from './serviceAgreement';
 import { share } from './share';
 
@@ -31,6 +31,7 @@ const pages: Record<string, (query: Record<string, string>) => string> = {
   '/lumi_h5/m_share': share,
   '/bridge.html': bridge,
   '/exercise-tool/psychology/lumiTestHome': psychologyTests,
+  '/exercise-tool/psychology/evaluationDescription/toC': testDescription,
   '/astrolabe-guide_v2.html': chartGuide,
 };
 

@@ -1,3 +1,4 @@
+import { exams } from '../data/exams';
 import { page } from './frame';
 
 const style = `<style>
@@ -44,3 +45,10 @@ export const psychologyTests = () =>
       ),
     ].join('\n'),
   );
+
+export function testDescription({ packageId }: Record<string, string>) {
+  const exam = exams.find((each) => String(each.packageId) === packageId);
+  return exam
+    ? page(exam.examName, `<p>${exam.examSynoptic}</p><p class="note">结果不是诊断。</p>`)
+    : page('测评说明', '<p>没有找到这个测试。</p>');
+}

@@ -23,6 +23,7 @@ import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
 import { postPicture } from './posts';
 import { ratingHeader } from './rating';
+import { readingKind, readingPoster } from './readingPoster';
 import { reportPictures } from './reports';
 import { roomGuidePictures } from './roomGuide';
 import { invitation, liveShare } from './sharing';
@@ -64,6 +65,8 @@ const drawings: Record<string, Draw> = {
   ...roomGuidePictures,
   ...healingPictures,
   'memory/poster': memoryPoster,
+  'reading/poster': readingPoster,
+  'reading/kind': readingKind,
   'tarot/hand': handPicture,
   'chart/wheel': wheelPicture,
   blessing: blessingPicture,

@@ -8,12 +8,12 @@ export const memoryPosterAddress = (sentence: string, emotion: string, note: str
   `/pictures/memory/poster/${Buffer.from([emotion, note, sentence].join('\n')).toString('base64url')}.svg`;
 
 /** Breaks after a comma where the next phrase would not fit, and within a phrase only when it must. */
-function linesOf(sentence: string) {
-  const pieces = new RegExp(`[^，。！？；]{1,${LETTERS_A_LINE}}[，。！？；…]*`, 'gu');
+export function linesOf(sentence: string, most = LETTERS_A_LINE) {
+  const pieces = new RegExp(`[^，。！？；]{1,${most}}[，。！？；…]*`, 'gu');
   const lines: string[] = [];
   for (const piece of sentence.match(pieces) ?? []) {
     const joined = `${lines.at(-1)}${piece}`;
-    if (lines.length && [...joined].length <= LETTERS_A_LINE) lines[lines.length - 1] = joined;
+    if (lines.length && [...joined].length <= most) lines[lines.length - 1] = joined;
     else lines.push(piece);
   }
   return lines;

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { PsychologySession } from '#/api/psychology';
+import type { PsychologySession, TestHistory } from '#/api/psychology';
 import { type Area, get, post, refuse } from '../area';
+import { exams } from '../data/exams';
 import { who } from '../people';
 
 declare module '../state' {
@@ -26,6 +27,16 @@ export const evaluation: Area = {
     get('/evaluation/getUserPermission', ({ person }) => ({
       showEvaluation: person.showEvaluation,
     })),
+
+    post('/evaluation/historyList', ({ person }): TestHistory => {
+      if (!person.showEvaluation) refuse('暂未开放');
+      return {
+        hotList: exams.map(({ packageId, examName, examSynoptic, price, testCount, short }) => ({
+          ...{ packageId, examName, examSynoptic, price, testCount },
+          examPictureUrl: `/pictures/report/${short}.svg`,
+        })),
+      };
+    }),
 
     post('/lumi-user/evaluation/login', ({ person }): PsychologySession => {
       person.evaluationSession = randomUUID();

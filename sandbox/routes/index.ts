@@ -1,6 +1,7 @@
 import type { Area } from '../area';
 import { lines } from '../line';
 import { played } from '../rooms/played';
+import { aiHistory } from './aiHistory';
 import { birthCalendar } from './birthCalendar';
 import { blacklist } from './blacklist';
 import { charts } from './charts';
@@ -64,6 +65,7 @@ import { weChatBinding } from './weChatBinding';
 
 /** Every feature of the backend, one line each. */
 export const areas: Area[] = [
+  aiHistory,
   birthCalendar,
   blacklist,
   charts,

@@ -51,7 +51,7 @@ const firstProfiles: ArchiveProfile[] = [
 ];
 
 /** Who has a profile of their own and their partner's from the start. */
-const couples: Record<string, ArchiveProfile[]> = {
+export const couples: Record<string, ArchiveProfile[]> = {
   [who.customer]: firstProfiles,
   [who.asker]: [
     {

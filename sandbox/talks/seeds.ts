@@ -1,7 +1,12 @@
 import { masterById } from '../data/allMasters';
 import { who } from '../people';
 import { handAddress } from '../pictures/hand';
+import { wheelAddress } from '../pictures/wheel';
+import { couples } from '../routes/profiles';
 import type { PersonBase } from '../state';
+import { chartFor } from './chartFor';
+import { readChart } from './composers/astro';
+import { readPillars } from './composers/birth';
 import { proposeSpread, readCards } from './composers/tarot';
 import { ContentType, type Talk, type TalkRecord } from './store';
 
@@ -53,11 +58,59 @@ const readings = [
     spread: '三牌阵',
     cards: ['正位圣杯二', '逆位宝剑四', '正位星星'],
   },
+  {
+    masterId: 2,
+    hoursAgo: 480,
+    question: '要不要接下那个外地的项目？',
+    spread: '三牌阵',
+    cards: ['正位战车', '逆位星币四', '正位权杖三'],
+  },
+  {
+    masterId: 2,
+    hoursAgo: 820,
+    question: '和老朋友的误会还能解开吗？',
+    spread: '三牌阵',
+    cards: ['正位圣杯六', '逆位宝剑二', '正位节制'],
+  },
+  {
+    masterId: 2,
+    hoursAgo: 1100,
+    question: '这个月的考试我准备得够吗？',
+    spread: '单牌阵',
+    cards: ['正位隐者'],
+  },
 ];
+
+/** Asked about one profile, by its place in her list, or about both. */
+const aboutProfiles = [
+  { masterId: 5, hoursAgo: 410, question: '我适合做什么样的工作？', of: [0] },
+  { masterId: 27, hoursAgo: 560, question: '我和阿川相处要注意什么？', of: [0, 1] },
+  { masterId: 28, hoursAgo: 700, question: '我今年的财运怎么样？', of: [0] },
+  { masterId: 5, hoursAgo: 930, question: '阿川在感情里是怎样的人？', of: [1] },
+  { masterId: 28, hoursAgo: 1260, question: '我什么时候适合换工作？', of: [0] },
+];
+
+function profileTalks(person: PersonBase): Talk[] {
+  return aboutProfiles.map(({ masterId, hoursAgo, question, of }, place) => {
+    const master = masterById(masterId)!;
+    const profiles = of.map((index) => couples[person.account]![index]!);
+    const asked = { question, master, profiles, chartType: '' };
+    const read = masterId === 28 ? undefined : chartFor('', profiles)!;
+    const talk = pastTalk(20 + place, masterId, hoursAgo, [
+      { byUser: true, content: question },
+      ...(read
+        ? [{ content: wheelAddress(read.type, read.chart), contentType: ContentType.PICTURE }]
+        : []),
+      { content: (read ? readChart(asked) : readPillars(asked)).join('\n\n') },
+      { content: '', contentType: ContentType.READING_OVER },
+    ]);
+    return { ...talk, profileIds: profiles.map(({ id }) => id) };
+  });
+}
 
 export function firstTalks(person: PersonBase): Talk[] {
   if (person.account !== who.customer) return [];
-  return readings.map(({ masterId, hoursAgo, question, spread, cards }, place) => {
+  const cardTalks = readings.map(({ masterId, hoursAgo, question, spread, cards }, place) => {
     const master = masterById(masterId)!;
     const asked = { person, master, question, cards, cardStyle: spread, spreadName: spread };
     return pastTalk(place + 1, masterId, hoursAgo, [
@@ -75,4 +128,5 @@ export function firstTalks(person: PersonBase): Talk[] {
       { content: '', contentType: ContentType.READING_OVER },
     ]);
   });
+  return [...cardTalks, ...profileTalks(person)];
 }

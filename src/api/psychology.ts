@@ -59,6 +59,30 @@ export function getPsychologyTokenInfo(): Partial<PsychologySession> {
 export const psychologyRequest = <Content = unknown>(options: Partial<RequestOptions> = {}) =>
   attempt<Content>({ path: '', ...options }, 0);
 
+export interface PsychologyTestSummary {
+  packageId: Id;
+  examPictureUrl?: string | null;
+  examName?: string | null;
+  examSynoptic?: string | null;
+  /** In yuan; 0 is free. */
+  price?: number | null;
+  /** 30: this user has taken it. */
+  lasStatus?: number | null;
+  testCount?: number | null;
+}
+
+export interface TestHistory {
+  /** The tests on offer. */
+  hotList?: PsychologyTestSummary[] | null;
+}
+
+export const queryTestHistory = (pageSize: number) =>
+  psychologyRequest<TestHistory | null>({
+    path: '/lumi-server/evaluation/historyList',
+    method: 'POST',
+    data: { firstCategoryId: 198, page: 1, pageSize },
+  });
+
 async function attempt<Content>(
   options: RequestOptions,
   retryCount: number,

@@ -19,6 +19,9 @@ const defaults = {
   PROD_GATEWAY: api,
   TEST_PSYCHOLOGY_HOST: pages,
   PROD_PSYCHOLOGY_HOST: pages,
+  /** How the psychology tests know this application, as a source of visits and of leads. */
+  PSYCHOLOGY_FROM_SOURCE: 'lumi',
+  PSYCHOLOGY_FROM_LEADS: 'lumi_app',
   /** Eleven digits. Empty: there is no review account. */
   SINGLE_SIGN_ON_ACCOUNT: '13800000009',
   TEST_IM_APP_KEY: '00000000000000000000000000000001',

@@ -121,7 +121,11 @@ function conclusion(meetings: Meeting[], { onward, patience }: Subject) {
 
 const briefs = [...chartBriefs.single, ...chartBriefs.composite];
 
-export function readChart({ question, chartType, profiles }: Asked) {
+export function readChart({
+  question,
+  chartType,
+  profiles,
+}: Pick<Asked, 'question' | 'chartType' | 'profiles'>) {
   const read = chartFor(chartType, profiles);
   if (!read) return ['排星图需要出生日期。请先选一份填好生日的档案，再来问我。'];
   const { type, chart, people } = read;

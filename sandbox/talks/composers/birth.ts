@@ -50,7 +50,11 @@ function aboutLuck(profile: ArchiveProfile) {
   return `${from}年到${to}年，你走${period.dayun_year_tg}${period.dayun_year_dz}大运，${god}当头，这十年的主题：${themes[god]}。${year}年是${liunian_year_tg}${liunian_year_dz}年，逢${liunian_tg_god}：${themes[liunian_tg_god]}。`;
 }
 
-export function readPillars({ question, master, profiles: [profile] }: Asked) {
+export function readPillars({
+  question,
+  master,
+  profiles: [profile],
+}: Pick<Asked, 'question' | 'master' | 'profiles'>) {
   if (!profile || !hasDate(profile))
     return ['排四柱需要出生日期。请先选一份填好生日的档案，再来问我。'];
   const summary = summaryOf(profile);

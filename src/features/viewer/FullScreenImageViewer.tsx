@@ -106,7 +106,7 @@ interface PicturesProps extends ImageViewerRequest {
   onLongPress?: (uri: string) => void;
 }
 
-function Pictures({
+export function Pictures({
   images,
   initialIndex = 0,
   showFooter,

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { queryDrawnCards } from '#/api/followUps';
+import { queryDrawnCards } from '#/api/questions';
 import { cardPopup, type PopupOptions } from '#/features/payments/popups';
 import type { TarotCard } from '#/features/tarot/deck';
 import { drawHand } from '#/features/tarot/shuffle';

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { queryFollowUpGoods, saveDrawnCards } from '#/api/followUps';
 import type { GoodsSku } from '#/api/orders';
+import { queryQuestionGoods, saveDrawnCards } from '#/api/questions';
 import { pay } from '#/features/payments/pay';
 import { offeredPayMethods, type PayMethod } from '#/features/payments/payMethods';
 import { payOnce } from '#/features/payments/usePaying';
@@ -31,7 +31,7 @@ export function useFollowBuy(
   const payMethod = offered.includes(chosen) ? chosen : (offered[0] ?? chosen);
 
   const fetchCoinList = () =>
-    queryFollowUpGoods().then(
+    queryQuestionGoods('10007').then(
       ({ content }) => content?.goodsDetailList && setGoods(content.goodsDetailList[0]),
       // The request has told the user; what was known before still holds.
       () => {},
