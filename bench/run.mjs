@@ -1,19 +1,11 @@
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { browserFlags, findBrowser, installBrowser } from '../scripts/browser.mjs';
 import { startSandbox } from '../scripts/sandbox.mjs';
 import { bin, freePort, install, main, Problem, root, runNode } from '../scripts/tools.mjs';
 import { buildWeb, webFolder } from '../scripts/web.mjs';
-import { measureCheckIn } from './checkIn.mjs';
-import { measureConversation } from './conversation.mjs';
-import { measureDraw } from './draw.mjs';
-import { measureHealingChat } from './healingChat.mjs';
-import { measureHome, waitUntilFilled } from './home.mjs';
-import { measureMatching } from './matching.mjs';
-import { measureOnline } from './online.mjs';
-import { measureRoomChat } from './roomChat.mjs';
-import { measureRoomPage } from './roomPage.mjs';
-import { measureRoomPushes } from './roomPushes.mjs';
+import { waitUntilFilled } from './home.mjs';
 import { tapUntilAnswered } from './tap.mjs';
 import { measureWheels } from './wheel.mjs';
 
@@ -54,20 +46,16 @@ async function visit(browser, { address, label, storageState, watch = tapUntilAn
   return answer;
 }
 
-/** What the browser keeps for somebody who is logged in; undefined while there is no home tab. */
-async function storedUser(browser, address, label) {
+/** What the browser keeps for somebody who is logged in. */
+async function storedUser(browser, address) {
   const context = await browser.newContext(phone);
   const page = await context.newPage();
-  try {
-    await page.goto(address);
-    await page.evaluate(() => window.phone.login('13800000001'));
-    await page.getByText(label, { exact: true }).waitFor({ timeout: 8000 });
-    return await context.storageState();
-  } catch {
-    return undefined;
-  } finally {
-    await context.close();
-  }
+  await page.goto(address);
+  await page.evaluate(() => window.phone.login('13800000001'));
+  await page.getByText('我的', { exact: true }).waitFor();
+  const kept = await context.storageState();
+  await context.close();
+  return kept;
 }
 
 /** Each run visits every page, so that a busy moment of the machine meets them all. */
@@ -98,8 +86,7 @@ function printWheel(name, { ours, theirs }) {
   line('  the slowest of 100', `${ours.worst.toFixed(1)} ms`, '(aim 16 ms)');
 }
 
-function printPage(name, { time, bytes } = {}, empty, aims) {
-  if (!time) return line(`${name} answers a tap`, 'not there yet');
+function printPage(name, { time, bytes }, empty, aims) {
   const ratio = (time / empty.time).toFixed(2);
   line(
     `${name} answers a tap`,
@@ -109,84 +96,80 @@ function printPage(name, { time, bytes } = {}, empty, aims) {
   line('  compressed script until then', kilobytes(bytes), `(aim ${aims.script} KB)`);
 }
 
+async function measureStart(browser, address) {
+  const storageState = await storedUser(browser, address);
+  const measured = await visitInTurn(browser, {
+    empty: { address: await serveOwn('empty'), label: '0 taps' },
+    first: { address, label: '同意并接受' },
+    home: { address, label: '我的', storageState },
+    filled: { address, label: '热门直播', storageState, watch: waitUntilFilled },
+  });
+  const empty = measured('empty');
+  console.log(`Median of ${runs} first visits, processor slowed down ${slowdown} times:`);
+  line('Empty page answers a tap', milliseconds(empty.time));
+  line('  compressed script until then', kilobytes(empty.bytes));
+  printPage('First page', measured('first'), empty, { ratio: 1.3, script: 200 });
+  printPage("Stored user's home tab", measured('home'), empty, { ratio: 2, script: 600 });
+  const { time } = measured('filled');
+  const ratio = (time / empty.time).toFixed(2);
+  line('  shows the score and a room', milliseconds(time), `${ratio} × the empty page (aim 4)`);
+}
+
+/** These have pages of their own, or several visits. */
+const ownWay = {
+  start: measureStart,
+  async request(browser) {
+    const { alone, queued } = await measureRequests(browser, await serveOwn('request'));
+    line('request() adds to a fetch, one call', `${alone.toFixed(3)} ms`, '(aim 0.1 ms)');
+    line('  each of 1,000 at once', `${queued.toFixed(3)} ms`, '(aim 0.1 ms)');
+  },
+  async wheel(browser) {
+    const wheels = await measureWheels(browser, await serveOwn('wheel'));
+    printWheel('Natal wheel', wheels.natal);
+    printWheel('Double wheel', wheels.double);
+  },
+};
+
+/**
+ * Any other file of this folder is found by itself: each `measure…` that it exports gets a backend
+ * with fresh data and a logged-in customer, and answers lines to print.
+ */
+async function measureFile(browser, address, name) {
+  for (const [key, measure] of Object.entries(await import(`./${name}.mjs`))) {
+    if (!key.startsWith('measure')) continue;
+    const json = { 'content-type': 'application/json' };
+    await fetch(`${address}/_sandbox/reset`, { method: 'POST', headers: json, body: '{}' });
+    const storageState = await storedUser(browser, address);
+    for (const row of await measure(browser, { address, phone, storageState, slowdown }))
+      line(...row);
+  }
+}
+
 await main(async () => {
+  const files = readdirSync(import.meta.dirname).flatMap(
+    (file) => /^(?!run\.)(.*)\.mjs$/.exec(file)?.[1] ?? [],
+  );
+  const words = process.argv.slice(2);
+  const names = [...new Set([...Object.keys(ownWay), ...files])].filter(
+    (name) => !words.length || words.some((word) => name.includes(word)),
+  );
+
   await install();
   await installBrowser();
   console.log('Building the pages to compare …\n');
   await buildWeb();
   const address = await serve(webFolder);
-  const emptyAddress = await serveOwn('empty');
-  const requestAddress = await serveOwn('request');
-  const wheelAddress = await serveOwn('wheel');
-
   const browser = await chromium.launch({ executablePath: findBrowser(), args: browserFlags });
-  const storageState = await storedUser(browser, address, '我的');
-  const measured = await visitInTurn(browser, {
-    empty: { address: emptyAddress, label: '0 taps' },
-    first: { address, label: '同意并接受' },
-    ...(storageState && {
-      home: { address, label: '我的', storageState },
-      filled: { address, label: '热门直播', storageState, watch: waitUntilFilled },
-    }),
-  });
-  const requests = await measureRequests(browser, requestAddress);
-  const wheels = await measureWheels(browser, wheelAddress);
-  const draw = storageState
-    ? await measureDraw(browser, { address, phone, storageState, slowdown })
-    : [];
-  const roomChat = storageState
-    ? await measureRoomChat(browser, { address, phone, storageState })
-    : [];
-  const home = storageState ? await measureHome(browser, { address, phone, storageState }) : [];
-  const checkIn = storageState
-    ? await measureCheckIn(browser, { address, phone, storageState })
-    : [];
-  const roomPushes = storageState
-    ? await measureRoomPushes(browser, { address, phone, storageState })
-    : [];
-  const roomPage = storageState
-    ? await measureRoomPage(browser, { address, phone, storageState })
-    : [];
-  const matching = storageState
-    ? await measureMatching(browser, { address, phone, storageState })
-    : [];
-  const online = storageState ? await measureOnline(browser, { address, phone, storageState }) : [];
-  const conversation = storageState
-    ? await measureConversation(browser, { address, phone, storageState })
-    : [];
-  const healingChat = storageState
-    ? await measureHealingChat(browser, { address, phone, storageState })
-    : [];
-  await browser.close();
-
-  const empty = measured('empty');
-  line('Empty page answers a tap', milliseconds(empty.time));
-  line('  compressed script until then', kilobytes(empty.bytes));
-  printPage('First page', measured('first'), empty, { ratio: 1.3, script: 200 });
-  printPage("Stored user's home tab", measured('home'), empty, { ratio: 2, script: 600 });
-  const filled = measured('filled');
-  if (filled) {
-    const ratio = (filled.time / empty.time).toFixed(2);
-    line(
-      '  shows the score and a room',
-      milliseconds(filled.time),
-      `${ratio} × the empty page (aim 4)`,
-    );
+  let failed = 0;
+  for (const name of names) {
+    try {
+      await (ownWay[name] ?? measureFile)(browser, address, name);
+    } catch (error) {
+      failed += 1;
+      console.error(`"${name}" could not be measured:`, error);
+    }
+    await Promise.all(browser.contexts().map((context) => context.close()));
   }
-  for (const row of home) line(...row);
-  for (const row of checkIn) line(...row);
-  line('request() adds to a fetch, one call', `${requests.alone.toFixed(3)} ms`, '(aim 0.1 ms)');
-  line('  each of 1,000 at once', `${requests.queued.toFixed(3)} ms`, '(aim 0.1 ms)');
-  printWheel('Natal wheel', wheels.natal);
-  printWheel('Double wheel', wheels.double);
-  for (const row of draw) line(...row);
-  for (const row of roomChat) line(...row);
-  for (const row of roomPushes) line(...row);
-  for (const row of roomPage) line(...row);
-  for (const row of online) line(...row);
-  for (const row of matching) line(...row);
-  for (const row of conversation) line(...row);
-  for (const row of healingChat) line(...row);
-  console.log(`\nMedian of ${runs} first visits, processor slowed down ${slowdown} times.`);
-  process.exit();
+  await browser.close();
+  process.exit(failed ? 1 : 0);
 });

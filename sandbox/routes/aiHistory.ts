@@ -1,6 +1,5 @@
 import { format } from 'date-fns/format';
 import type { AiQuestionRecord } from '#/api/questions';
-import { getGenderStr } from '#/lib/texts';
 import { type Area, get, post, refuse } from '../area';
 import { isHealer, masterById } from '../data/allMasters';
 import { birthMasters } from '../data/birthMasters';
@@ -52,7 +51,7 @@ function recordOf(person: Person, talk: Talk): AiQuestionRecord | [] {
       return {
         profileAvatar: profile.profileAvatar,
         nickname: profile.nickname,
-        sex: getGenderStr(profile.gender),
+        sex: profile.gender === 1 ? '男' : '女',
         constellation: sign && `${sign}座`,
       };
     }),
