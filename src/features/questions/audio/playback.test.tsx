@@ -134,7 +134,7 @@ it('fetches drawn cards only, and shows any other address as the text it is', ()
     content: { contentType: 'text' as const, data: { content } },
   }));
   render(<UserChat messageList={messageList} />);
-  expect([...document.images].map((image) => image.getAttribute('src'))).toEqual([
+  expect([...document.querySelectorAll('img')].map((image) => image.getAttribute('src'))).toEqual([
     `${cardBaseUrl}1.PNG`,
   ]);
   expect(shown()).toBe(`愚者 · 正位${texts[1]}`);

@@ -6,6 +6,7 @@ import { FollowUpPopups } from '#/features/questions/followUp/FollowUpPopups';
 import { EmptyData } from '#/features/questions/subject/EmptyData';
 import { InfoCard } from '#/features/questions/subject/InfoCard';
 import { QuestionTitle } from '#/features/questions/subject/QuestionTitle';
+import { RecommendedTestCard } from '#/features/reports/RecommendedTestCard';
 import { size } from '#/platform/windowSize';
 import { DialogUtils } from '#/ui/Dialog';
 import { useClosePage } from '#/ui/hooks/useClosePage';
@@ -59,28 +60,33 @@ export function UserScreen({ questionId, undirectedId, isBack }: Props) {
     <View style={styles.page}>
       <Nav questionId={questionId} />
       <ScrollView
-        contentContainerStyle={styles.content}
+        style={styles.ground}
         showsVerticalScrollIndicator={false}
         refreshControl={<PullDown refreshing={refreshing} onRefresh={refresh} />}
       >
-        {detail.isWaitAnswer && <OrderTip />}
-        {detail.isLoaded ? (
-          <>
-            <QuestionTitle
-              avatar={questionData.consultTypeTag}
-              title={questionData.consultTypeName}
-              question={questionData.question}
-              time={questionData.payTime}
-            />
-            <InfoCard type={consultType} toolInfo={detail.toolInfo} />
-            <ConsultantAnswer
-              groups={detail.consultantQuestionAnswerList}
-              page={{ ...questionData, consultType, isBack, fetchDetail, onFollowUp: setTarget }}
-            />
-          </>
-        ) : (
-          <Outline />
-        )}
+        <View style={styles.sheet}>
+          {detail.isWaitAnswer && <OrderTip />}
+          {detail.isLoaded ? (
+            <>
+              <QuestionTitle
+                avatar={questionData.consultTypeTag}
+                title={questionData.consultTypeName}
+                question={questionData.question}
+                time={questionData.payTime}
+              />
+              <InfoCard type={consultType} toolInfo={detail.toolInfo} />
+              <ConsultantAnswer
+                groups={detail.consultantQuestionAnswerList}
+                page={{ ...questionData, consultType, isBack, fetchDetail, onFollowUp: setTarget }}
+              />
+            </>
+          ) : (
+            <Outline />
+          )}
+        </View>
+        <View style={styles.tests}>
+          <RecommendedTestCard />
+        </View>
       </ScrollView>
       <FollowUpQuestionForm
         target={target}
@@ -113,7 +119,14 @@ const Outline = () => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: day.card },
-  content: { paddingBottom: size(100) },
+  ground: { backgroundColor: day.page },
+  sheet: {
+    paddingBottom: size(24),
+    borderBottomLeftRadius: radius.sheet,
+    borderBottomRightRadius: radius.sheet,
+    backgroundColor: day.card,
+  },
+  tests: { paddingHorizontal: space.margin, paddingBottom: size(100) },
   tip: { paddingVertical: size(8), backgroundColor: day.raised },
   outline: { padding: space.margin, gap: space.gap },
   blank: { borderRadius: radius.card, backgroundColor: day.raised },
