@@ -14,15 +14,17 @@ interface Props {
   cards?: TarotCard[];
   /** A chart that has been drawn already. */
   baseUrl?: string;
+  /** Under which the picture is asked for. */
+  captureKey?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A question's material, small, for the picture that is kept with its answer. Hidden, it would come out empty. */
-export function AnswerToolShotView({ dangAn = [], cards = [], baseUrl, style }: Props) {
+export function AnswerToolShotView({ dangAn = [], cards = [], baseUrl, captureKey = CaptureKeys.AnswerTheQuestion, style }: Props) {
   if (!dangAn.length && !cards.length && !baseUrl) return <View />;
   return (
     <View style={styles.aside} pointerEvents="none" aria-hidden>
-      <ScreenshotView captureKey={CaptureKeys.AnswerTheQuestion} style={style}>
+      <ScreenshotView captureKey={captureKey} style={style}>
         {dangAn.length === 1 && (
           <BaseBirthday active shotSmall singleUser={dangAn} isTeacher={identityIsTeacher()} />
         )}

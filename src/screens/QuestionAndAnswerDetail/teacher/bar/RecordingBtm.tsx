@@ -1,0 +1,80 @@
+import { useState, useSyncExternalStore } from 'react';
+import type { Id } from '#/api/calls';
+import { type AnswerStepConfig, QUESTION_STATUS } from '#/api/questionRecords';
+import type { PreparedTurn } from '#/features/questions/record';
+import { showToast } from '#/shell/toast';
+import { useSteady } from '#/ui/hooks/useSteady';
+import { nextOrder, wordHint } from '../steps';
+import type { GetOrderStatus } from '../useOrderStatus';
+import { AnswerIptBtm } from './AnswerIptBtm';
+import { AudioRecorderManager } from './AudioRecorderManager';
+import { RecordingArea } from './RecordingArea';
+import { RECORD_STATUS_ENUMS, Recording, type Sender } from './recording';
+import { StepRow } from './StepRow';
+import { sendText } from './saving';
+
+export interface AnsweringProps {
+  questionId: Id;
+  questionStatus: number;
+  currentStep: number;
+  stepContent: AnswerStepConfig[];
+  /** The turns as they were loaded, and as they are shown. */
+  chatList: PreparedTurn[];
+  newChatList: PreparedTurn[];
+  getOrderStatus: GetOrderStatus;
+  judgeStep: (step: number) => void;
+}
+
+/** Writes the items of an answer, spoken or typed. `onAnswer` follows each one that was saved. */
+export function RecordingBtm(props: AnsweringProps & { onAnswer: () => void }) {
+  const { questionId, questionStatus, currentStep, stepContent, chatList, newChatList } = props;
+  const sender = useSteady<Sender>({
+    getOrderStatus: props.getOrderStatus,
+    nextPlace: () => ({ questionId, type: currentStep, order: nextOrder(chatList, currentStep) }),
+    onAnswer: props.onAnswer,
+  });
+  const [recording] = useState(() => new Recording(sender));
+  const state = useSyncExternalStore(recording.attach, recording.getState);
+  const [isTyping, setTyping] = useState(false);
+  // Kept here, so that it is still there after a recording in between.
+  const [draft, setDraft] = useState('');
+
+  function beginTyping() {
+    if (AudioRecorderManager.getRecordStatus()) showToast('请先结束录音');
+    else if (!recording.isBusy) setTyping(true);
+  }
+
+  async function sendDraft() {
+    const place = sender.nextPlace();
+    if (!(await sender.getOrderStatus()) || !draft.trim()) return false;
+    if (!(await sendText(draft, place))) return false;
+    // What was typed while it was on its way has not been sent.
+    setDraft((now) => (now.startsWith(draft) ? now.slice(draft.length) : now));
+    sender.onAnswer();
+    return true;
+  }
+
+  const isIdle = state.recordStatus === RECORD_STATUS_ENUMS.START;
+  return (
+    <>
+      {isIdle && questionStatus <= QUESTION_STATUS.IN_SERVICE && (
+        <StepRow
+          currentStep={currentStep}
+          stepContent={stepContent}
+          judgeStep={(step) => recording.isBusy || props.judgeStep(step)}
+        />
+      )}
+      {isTyping ? (
+        <AnswerIptBtm
+          text={draft}
+          hint={wordHint(questionStatus, newChatList, stepContent[currentStep]?.minWords)}
+          onChangeText={setDraft}
+          onSend={sendDraft}
+          onHideKeyboard={() => setTyping(false)}
+        />
+      ) : (
+        <RecordingArea {...state} recording={recording} onKeyboard={beginTyping} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,144 @@
+import { AudioManager } from '#/features/questions/audio/AudioManager';
+import { runEvery } from '#/platform/backgroundTimer';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+import type { GetOrderStatus } from '../useOrderStatus';
+import { AudioRecorderManager as recorder } from './AudioRecorderManager';
+import { type Place, RECORDING_FAILED, sendRecording } from './saving';
+
+/** Named after what the record button does next. */
+export enum RECORD_STATUS_ENUMS {
+  START,
+  PAUSE,
+  CONTINUE,
+}
+const { START, PAUSE, CONTINUE } = RECORD_STATUS_ENUMS;
+
+/** Of one recording, without its pauses. */
+export const MAX_SECONDS = 300;
+
+/** What sending needs of the page, as it is at that moment. */
+export type Sender = {
+  getOrderStatus: GetOrderStatus;
+  nextPlace: () => Place;
+  onAnswer: () => void;
+};
+
+const atRest = { recordStatus: START, elapsed: 0, isWaveMoving: false };
+
+/** The recordings of one bar, from the first press until each is sent or dropped. */
+export class Recording {
+  private state = atRest;
+  private listener?: () => void;
+  private timer?: { since: number; stop: () => void };
+  /** While one action is under way, all others do nothing. */
+  isBusy = false;
+
+  constructor(private readonly sender: Sender) {}
+
+  getState = () => this.state;
+
+  /** For the bar. When it goes, it takes along what is being recorded. */
+  attach = (listener: () => void) => {
+    this.listener = listener;
+    return () => {
+      this.listener = undefined;
+      if (this.state.recordStatus === START && !this.isBusy) return;
+      this.reset();
+      recorder.clearRecording();
+    };
+  };
+
+  /** The record button acts a moment after its press, and only if it still shows the same. */
+  onRecordChange = (shown: RECORD_STATUS_ENUMS) => {
+    AudioManager.pauseCurrentAudio();
+    return this.act(async () => {
+      if (shown !== this.state.recordStatus) return;
+      if (shown === PAUSE) return this.pause();
+      if (shown === CONTINUE) await recorder.resumeRecording();
+      else if (!(await recorder.startRecording())) return;
+      if (this.listener) this.run();
+    });
+  };
+
+  onRecordEnd = () =>
+    this.act(async () => {
+      if (this.state.recordStatus === START) return;
+      const place = this.sender.nextPlace();
+      if (!(await this.sender.getOrderStatus())) {
+        // At the limit it is still running. Paused, it can be sent once more.
+        if (this.state.recordStatus === PAUSE) await this.pause();
+        return;
+      }
+      if (!this.listener) return;
+      const recorded = await this.stop().catch(() => showToast(RECORDING_FAILED));
+      if (recorded && (await sendRecording(recorded, place))) this.sender.onAnswer();
+    });
+
+  cancelRecord = () =>
+    this.act(async () => {
+      if (this.state.recordStatus !== CONTINUE) return;
+      await recorder.deleteAudioFile((await this.stop()).path);
+    });
+
+  private async act(action: () => Promise<void>) {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    try {
+      await action();
+    } catch (error) {
+      logger.error('[解答录音]', error);
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  private run() {
+    this.timer ??= {
+      since: Date.now() - this.state.elapsed * 1000,
+      stop: runEvery(1000, () => this.tick()),
+    };
+    AudioManager.setRecording(true);
+    this.set({ recordStatus: PAUSE, isWaveMoving: true });
+  }
+
+  private tick() {
+    this.set({ elapsed: this.elapsed() });
+    if (this.state.elapsed >= MAX_SECONDS) void this.onRecordEnd();
+  }
+
+  private async pause() {
+    if ((await recorder.pauseRecording()) && this.listener) {
+      this.set({ recordStatus: CONTINUE, elapsed: this.elapsed() });
+      this.stopTimer();
+    }
+    this.set({ isWaveMoving: false });
+    AudioManager.setRecording(false);
+  }
+
+  private stop() {
+    this.reset();
+    return recorder.stopRecording();
+  }
+
+  private reset() {
+    this.stopTimer();
+    AudioManager.setRecording(false);
+    this.set(atRest);
+  }
+
+  /** By the clock: ticks come late, or not at all while the phone sleeps. */
+  private elapsed() {
+    return this.timer ? (Date.now() - this.timer.since) / 1000 : this.state.elapsed;
+  }
+
+  private stopTimer() {
+    this.timer?.stop();
+    this.timer = undefined;
+  }
+
+  private set(change: Partial<typeof atRest>) {
+    this.state = { ...this.state, ...change };
+    this.listener?.();
+  }
+}
