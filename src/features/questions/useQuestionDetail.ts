@@ -60,6 +60,7 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
   const [toolInfo, setToolInfo] = useState<ToolInfo>({});
   const [chatList, setTurns] = useState<PreparedTurn[]>([]);
   const [emptyTip, setEmptyTip] = useState<string>();
+  const [hasFailed, setFailed] = useState(false);
   const [stepContent, setStepContent] = useState<AnswerStepConfig[]>([]);
   const [currentStep, setCurrentStep] = useState(0);
   const seen = useRef({ hasReply: false, toolParam: '', edits: 0 }).current;
@@ -80,9 +81,9 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
     if (tools) setToolInfo(tools);
   }
 
-  useEffect(() => {
+  const loadSteps = () =>
     getStepConfig().then(({ content }) => setStepContent(content ?? []), ignore);
-  }, []);
+  useEffect(() => void loadSteps(), []);
 
   useEffect(() => {
     let isCurrent = true;
@@ -90,7 +91,9 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
       if (!isCurrent) return;
       const { edits } = seen;
       const reply = await queryQuestionRecord(path, questionId).catch(ignore);
-      if (!reply || !isCurrent) return;
+      if (!isCurrent) return;
+      setFailed(!reply);
+      if (!reply) return;
       // An item was deleted meanwhile, and this reply may still hold it.
       if (edits !== seen.edits) return load();
       take(reply.content, reply.errorMsg);
@@ -104,7 +107,11 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
 
   const actions = useSteady({
     /** Never joins a load that began earlier, and never fails. */
-    fetchDetail: () => reload.current(),
+    fetchDetail() {
+      // Without the steps nothing can be answered, so a failed start is made up for.
+      if (!stepContent.length) void loadSteps();
+      return reload.current();
+    },
     /** Tells the server; `index` counts from 0. */
     setStep(index: number) {
       setQuestionStep(questionId, index + 1).catch(ignore);
@@ -121,6 +128,8 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
     chatList,
     isEmpty: emptyTip !== undefined,
     emptyTip: emptyTip ?? '',
+    /** The last load got no reply. */
+    hasFailed,
     stepContent,
     currentStep,
     setCurrentStep,

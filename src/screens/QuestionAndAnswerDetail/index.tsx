@@ -3,8 +3,8 @@ import { useState } from 'react';
 import type { Id } from '#/api/calls';
 import { useAnswerAudio } from '#/features/questions/audio/useAnswerAudio';
 import { roomManager } from '#/features/room/roomManager';
-import { placeholder } from '#/ui/Placeholder';
 import { UserScreen } from './customer/UserScreen';
+import { TeacherScreen } from './teacher/TeacherScreen';
 
 interface Params {
   questionId?: Id;
@@ -13,8 +13,6 @@ interface Params {
   isBack?: number | string;
 }
 
-const TeacherScreen = placeholder('QuestionAndAnswerDetail');
-
 /** One paid question: a counsellor answers it here, anybody else reads the answers. */
 export default function QuestionAndAnswerDetail() {
   const { params = {} } = useRoute<RouteProp<{ QuestionAndAnswerDetail?: Params }>>();
@@ -22,7 +20,7 @@ export default function QuestionAndAnswerDetail() {
   const [isCounsellor] = useState(() => roomManager.identityIsTeacher());
   useAnswerAudio(isCounsellor);
 
-  if (isCounsellor) return <TeacherScreen key={questionId} />;
+  if (isCounsellor) return <TeacherScreen key={questionId} questionId={questionId} />;
   return (
     <UserScreen
       key={`${questionId}/${undirectedId}`}

@@ -20,7 +20,13 @@ interface Props {
 }
 
 /** A question's material, small, for the picture that is kept with its answer. Hidden, it would come out empty. */
-export function AnswerToolShotView({ dangAn = [], cards = [], baseUrl, captureKey = CaptureKeys.AnswerTheQuestion, style }: Props) {
+export function AnswerToolShotView({
+  dangAn = [],
+  cards = [],
+  baseUrl,
+  captureKey = CaptureKeys.AnswerTheQuestion,
+  style,
+}: Props) {
   if (!dangAn.length && !cards.length && !baseUrl) return <View />;
   return (
     <View style={styles.aside} pointerEvents="none" aria-hidden>

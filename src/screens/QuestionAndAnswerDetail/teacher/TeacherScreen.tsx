@@ -13,7 +13,7 @@ import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
 import { afterDrawing } from '#/ui/afterDrawing';
 import { type PullRefreshHandle, PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
-import { Loading } from '#/ui/states';
+import { ErrorState, Loading } from '#/ui/states';
 import { day } from '#/ui/tokens';
 import { AnswerInfo } from './AnswerInfo';
 import { StartAnswerBtmBtn } from './bar/StartAnswerBtmBtn';
@@ -77,6 +77,8 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
             time={questionData.payTime}
             numberOfPeopleAnswer={detail.numberOfPeopleAnswer}
           />
+        ) : detail.hasFailed ? (
+          <ErrorState onRetry={fetchDetail} />
         ) : (
           <Loading />
         )}

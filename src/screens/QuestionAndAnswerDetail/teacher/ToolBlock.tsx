@@ -7,8 +7,8 @@ import { AstrolabeCard } from '#/features/questions/subject/AstrolabeCard';
 import { InfoCard } from '#/features/questions/subject/InfoCard';
 import { UserInfoDrawer } from '#/features/questions/subject/UserInfoDrawer';
 import { UserProfileBar } from '#/features/questions/subject/UserProfileBar';
-import { size } from '#/platform/windowSize';
 import type { QuestionDetailState } from '#/features/questions/useQuestionDetail';
+import { size } from '#/platform/windowSize';
 
 interface Props extends Pick<QuestionDetailState, 'consultType' | 'toolInfo'> {
   /** Gets the picture of a chart. */

@@ -65,7 +65,9 @@ describe('a move from the second step, the first being done', () => {
     ['on from a done step', [voice(1, 60)], 2, false, 'counted'],
   ])('%s', (_name, items, target, editState, verdict) => {
     const standing = progress([turn(text(0, 10), ...items)], 1);
-    expect(judgeMove(target, { ...standing, stepContent, currentStep: 1, editState })).toBe(verdict);
+    expect(judgeMove(target, { ...standing, stepContent, currentStep: 1, editState })).toBe(
+      verdict,
+    );
   });
 });
 

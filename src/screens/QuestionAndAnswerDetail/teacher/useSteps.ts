@@ -8,10 +8,12 @@ import { tell, tellIncomplete } from './notices';
 import { judgeMove, noProgress, progressOf, STEP_COUNT } from './steps';
 import type { GetOrderStatus } from './useOrderStatus';
 
-
-
 /** Which steps of an answer are done, what is shown of it, and the way from step to step. */
-export function useSteps(questionId: Id, detail: QuestionDetailState, getOrderStatus: GetOrderStatus) {
+export function useSteps(
+  questionId: Id,
+  detail: QuestionDetailState,
+  getOrderStatus: GetOrderStatus,
+) {
   const { stepContent, currentStep } = detail;
   const progress = useProgress(detail);
   const [editState, setEditState] = useEditState(questionId);

@@ -40,7 +40,9 @@ export function RecordingArea({
         left={
           isPaused && <TextAction title="取消录音" tone="second" onPress={recording.cancelRecord} />
         }
-        right={isPaused && <TextAction title="确定" tone="action" onPress={recording.onRecordEnd} />}
+        right={
+          isPaused && <TextAction title="确定" tone="action" onPress={recording.onRecordEnd} />
+        }
       >
         <Text size={20} number bold role="timer" tone={isIdle ? 'third' : 'text'}>
           {formatTime(elapsed, 'MM:SS')}

@@ -37,7 +37,11 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
   transcript = '慢慢来';
-  shell.nativeMethod.mockImplementation(async () => ({ path, duration: 7900, content: transcript }));
+  shell.nativeMethod.mockImplementation(async () => ({
+    path,
+    duration: 7900,
+    content: transcript,
+  }));
   vi.spyOn(Permission, 'requestMicrophonePermissionSync').mockResolvedValue(true);
   vi.mocked(checkTextNew).mockResolvedValue({ success: true, content: false });
   vi.mocked(uploadFile).mockResolvedValue({ success: true, content: 'https://files/a' });
