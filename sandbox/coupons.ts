@@ -1,5 +1,6 @@
 import type { CouponRecord } from '#/api/coupons';
 import { minuteOf } from './ledger';
+import { pageLink } from './links';
 import type { Person } from './state';
 
 const kinds = {
@@ -46,15 +47,23 @@ export const linkCoupon = (
 
 const expiry = ({ expireTime }: Coupon) => expireTime ?? '9999';
 
+const isUsable = (coupon: Coupon) => coupon.status === 1 && expiry(coupon) >= minuteOf(Date.now());
+
+/** As its owner's list shows it: a usable one leads to the live rooms. */
+export function listed(coupon: Coupon): Coupon {
+  if (isUsable(coupon)) return { ...coupon, action: pageLink('LiveBroadcast') };
+  return coupon.status === 1 ? { ...coupon, status: 3, statusDesc: '已过期' } : coupon;
+}
+
 /** The one that expires first comes first. */
 export const usableCoupons = ({ coupons }: Person) =>
   coupons
-    .filter((coupon) => coupon.status === 1 && expiry(coupon) >= minuteOf(Date.now()))
+    .filter(isUsable)
     .sort((one, other) => expiry(one).localeCompare(expiry(other)));
 
 export const usableCoupon = (person: Person, id: unknown) =>
   usableCoupons(person).find(({ couponId }) => couponId === String(id));
 
-export function spend(coupon: Coupon) {
-  Object.assign(coupon, { status: 2, statusDesc: '已使用', useTime: minuteOf(Date.now()) });
+export function spend(coupon: Coupon, time = Date.now()) {
+  Object.assign(coupon, { status: 2, statusDesc: '已使用', useTime: minuteOf(time) });
 }

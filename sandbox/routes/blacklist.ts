@@ -3,12 +3,15 @@ import type { BlacklistBatchStatus, BlacklistEntry, BlacklistStatus } from '#/ap
 import { type Area, get, post, refuse } from '../area';
 import { unfollow } from '../follows';
 import { blockedByCounsellor, blockedByCustomer, who } from '../people';
+import { openLiveOf } from '../rooms/records';
 import type { Person, State } from '../state';
 
 declare module '../state' {
   interface Person {
     /** User ids. */
     blocked: string[];
+    /** When this person has blocked somebody, also where that was taken back. */
+    blockedAt: number[];
   }
 }
 
@@ -22,14 +25,37 @@ function between(state: State, person: Person, userId: string) {
   };
 }
 
+function entryOf(state: State, userId: string): BlacklistEntry {
+  const other = state.byId(userId);
+  const live = openLiveOf(state, userId);
+  return {
+    blockedUserId: userId,
+    blockedNickName: other?.nickname ?? '',
+    blockedAvatar: other?.avatar ?? '',
+    ...(other?.userType === 2 && {
+      masterLevelName: other.presented.level,
+      skillList: other.presented.skills,
+      live: live ? { liveId: live.liveId } : null,
+    }),
+  };
+}
+
+const week = 7 * 86_400_000;
+
+/** A counsellor may block ten people in seven days. */
+const mayBlock = ({ userType, blockedAt }: Person) =>
+  userType !== 2 || blockedAt.filter((time) => Date.now() - time < week).length < 10;
+
 const firstBlocked: Record<string, string> = {
   [who.customer]: blockedByCustomer,
   [who.counsellor]: blockedByCounsellor,
 };
 
 export const blacklist: Area = {
-  person: ({ account }) => ({ blocked: firstBlocked[account] ? [firstBlocked[account]] : [] }),
+  person: ({ account }) => ({ blocked: firstBlocked[account] ? [firstBlocked[account]] : [], blockedAt: [] }),
   routes: [
+    get('/lumi-user/user/blacklist/limit', ({ person }) => mayBlock(person)),
+
     get('/lumi-user/user/blacklist/status', ({ state, person, query }): BlacklistStatus => {
       const { iBlocked, blockedMe, ...name } = between(state, person, query.blockedUserId ?? '');
       return { status: iBlocked ? 1 : blockedMe ? 2 : 0, ...name };
@@ -38,10 +64,7 @@ export const blacklist: Area = {
     post<PageQuery>(
       '/lumi-user/user/blacklist/list',
       ({ state, person, body: { page = 1, size = 20 } }): PageResult<BlacklistEntry> => ({
-        records: person.blocked.slice((page - 1) * size, page * size).map((id) => {
-          const { nickname = '', avatar = '' } = state.byId(id) ?? {};
-          return { blockedUserId: id, blockedNickName: nickname, blockedAvatar: avatar };
-        }),
+        records: person.blocked.slice((page - 1) * size, page * size).map((id) => entryOf(state, id)),
         hasNext: person.blocked.length > page * size,
       }),
     ),
@@ -49,6 +72,8 @@ export const blacklist: Area = {
     post<{ blockedUserId: string }>('/lumi-user/user/blacklist', ({ state, person, body }) => {
       const other = state.byId(body.blockedUserId) ?? refuse('用户不存在');
       if (other === person) refuse('不能拉黑自己');
+      if (!mayBlock(person)) refuse('您已达到近7日拉黑用户最大次数限制');
+      person.blockedAt.push(Date.now());
       unfollow(state, person, other);
       unfollow(state, other, person);
       person.blocked = [other.userId, ...person.blocked.filter((id) => id !== other.userId)];

@@ -1,14 +1,28 @@
 import type { FreeMicroOffer, RoomCoupon } from '#/api/coupons';
 import { type Area, get, post } from '../area';
-import { linkCoupon, usableCoupons } from '../coupons';
+import { linkCoupon, listed, spend, usableCoupons } from '../coupons';
+import { minuteOf } from '../ledger';
 import { who } from '../people';
+import type { PersonBase } from '../state';
 
-const sixDays = 6 * 86_400_000;
+const daysAgo = (days: number) => Date.now() - days * 86_400_000;
+
+/** One to use, a used one and an expired one. */
+function firstCoupons(person: PersonBase) {
+  const earlier = (id: string, days: number) => ({
+    ...linkCoupon('activity', person, daysAgo(days)),
+    couponId: `${id}-${person.userId}`,
+  });
+  const used = { ...earlier('autumn', 45), title: '秋日连麦券' };
+  spend(used, daysAgo(43));
+  const expired = { ...earlier('fullMoon', 90), title: '满月连麦券', expireTime: minuteOf(daysAgo(60)) };
+  return [linkCoupon('welcome', person, daysAgo(6)), used, expired];
+}
 
 export const coupons: Area = {
   person: (person) => ({
     coupons:
-      person.account === who.customer ? [linkCoupon('welcome', person, Date.now() - sixDays)] : [],
+      person.account === who.customer ? firstCoupons(person) : [],
   }),
   routes: [
     get('/coupon/amount', ({ person }) => ({
@@ -20,7 +34,7 @@ export const coupons: Area = {
       const { pageNo = 1, pageSize = 20 } = body;
       const end = pageNo * pageSize;
       return {
-        records: person.coupons.slice(end - pageSize, end),
+        records: person.coupons.slice(end - pageSize, end).map(listed),
         hasNext: person.coupons.length > end,
       };
     }),

@@ -42,6 +42,8 @@ import { mine } from './mine';
 import { notifications } from './notifications';
 import { online } from './online';
 import { orders } from './orders';
+import { peopleLists } from './peopleLists';
+import { userReports } from './userReports';
 import { phoneBinding } from './phoneBinding';
 import { places } from './places';
 import { posts } from './posts';
@@ -107,6 +109,7 @@ export const areas: Area[] = [
   mine,
   notifications,
   orders,
+  peopleLists,
   phoneBinding,
   places,
   played,
@@ -127,5 +130,6 @@ export const areas: Area[] = [
   tarot,
   update,
   uploads,
+  userReports,
   weChatBinding,
 ];

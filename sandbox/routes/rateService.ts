@@ -57,7 +57,7 @@ export const rateService: Area = {
         counsellorId: '200003',
         title: '年度事业星图详解',
         price: 128,
-        paidAt: Date.now() - 3 * 86_400_000,
+        paidAt: Date.now() - 6 * 86_400_000,
       },
     ],
   }),

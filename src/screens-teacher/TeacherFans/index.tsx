@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { TeacherFollowList } from '#/features/counsellors/people/TeacherFollowList';
 
-export default placeholder('TeacherFans');
+export default function TeacherFans() {
+  return <TeacherFollowList type="fans" />;
+}

@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { TeacherFollowList } from '#/features/counsellors/people/TeacherFollowList';
 
-export default placeholder('TeacherFollows');
+export default function TeacherFollows() {
+  return <TeacherFollowList type="follow" />;
+}

@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { UserFollowList } from '#/features/counsellors/people/UserFollowList';
 
-export default placeholder('UserFans');
+export default function UserFans() {
+  return <UserFollowList type="fans" />;
+}

@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { UserFollowList } from '#/features/counsellors/people/UserFollowList';
 
-export default placeholder('UserFollow');
+export default function UserFollow() {
+  return <UserFollowList type="follow" />;
+}

@@ -1,0 +1,36 @@
+import { allUsersBlacklist, type BlacklistEntry, userBlacklistDelete } from '#/api/users';
+import { rememberUser } from '#/session/user';
+import { showToast } from '#/shell/toast';
+import { usePages } from '#/ui/usePages';
+import { useRemovals } from '#/ui/useRemovals';
+
+const SIZE = 20;
+
+const fetchBlacklist = async (page: number) =>
+  (await allUsersBlacklist({ page, size: SIZE })).records;
+
+/** Those whom the user has blocked. A page may repeat entries: the list needs its `keyOf`. */
+export function useBlacklist() {
+  const { loadPage, noteRemoval } = useRemovals(SIZE);
+  const pages = usePages<BlacklistEntry>(async (next = 1) => {
+    const { page, records } = await loadPage(next, fetchBlacklist);
+    return { items: records, next: records.length === SIZE ? page + 1 : undefined };
+  });
+
+  async function handleBlacklist(userId: BlacklistEntry['blockedUserId']) {
+    const isSameUser = rememberUser();
+    try {
+      await userBlacklistDelete(userId);
+    } catch {
+      return; // The row stays; a lost connection has been told.
+    }
+    if (!isSameUser()) return;
+    noteRemoval();
+    pages.change((rows) => rows.filter(({ blockedUserId }) => blockedUserId !== userId));
+    showToast('已取消拉黑');
+  }
+
+  // Without rows the page says so at once, also while it is still asking.
+  const isEmpty = !pages.items.length && pages.state !== 'ready';
+  return { pages: isEmpty ? { ...pages, state: 'end' as const } : pages, handleBlacklist };
+}

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import type { Id } from '#/api/calls';
+import { type EvaluateTagList, queryMasterEvaluateTagList } from '#/api/counsellors';
+import { type MicroResult, queryMicroResult } from '#/api/live';
+import { type MasterOrderInfo, queryMasterOrder } from '#/api/orders';
+
+export const LINK = 1;
+
+/** What is rated: a link by its room, or a product by its order. */
+export interface Service {
+  evaluateType: number;
+  liveId: Id;
+  userId: Id;
+  masterUserId: Id;
+  outTradeNo: string;
+}
+
+/** The client has told the user; what is shown stays. */
+const ignore = () => {};
+
+/** What the server knows of the service. A link's time comes a moment late, and is asked for until then. */
+export function useService({ evaluateType, liveId, userId, outTradeNo }: Service) {
+  const [tagList, setTagList] = useState<Partial<EvaluateTagList>>({});
+  const [link, setLink] = useState<Partial<MicroResult>>({});
+  const [order, setOrder] = useState<Partial<MasterOrderInfo>>({});
+
+  useEffect(() => {
+    if (evaluateType !== LINK) {
+      queryMasterOrder({ outTradeNo }).then(({ content }) => setOrder(content ?? {}), ignore);
+      return;
+    }
+    function poll() {
+      queryMasterEvaluateTagList().then(({ content }) => setTagList(content ?? {}), ignore);
+      queryMicroResult({ liveId, userId }).then(({ content }) => {
+        setLink((known) => (known.totalTime ? known : (content ?? {})));
+        if (content?.totalTime) clearInterval(timer);
+      }, ignore);
+    }
+    const timer = setInterval(poll, 1000);
+    poll();
+    return () => clearInterval(timer);
+  }, []);
+
+  return { tagList, link, order };
+}
