@@ -2,6 +2,7 @@ import type { FreeMicroOffer, RoomCoupon } from '#/api/coupons';
 import { type Area, get, post } from '../area';
 import { linkCoupon, listed, spend, usableCoupons } from '../coupons';
 import { minuteOf } from '../ledger';
+import { pageOf } from '../paging';
 import { who } from '../people';
 import type { PersonBase } from '../state';
 
@@ -30,14 +31,9 @@ export const coupons: Area = {
       couponLabel: '',
     })),
 
-    post<{ pageNo?: number; pageSize?: number }>('/coupon/list', ({ person, body }) => {
-      const { pageNo = 1, pageSize = 20 } = body;
-      const end = pageNo * pageSize;
-      return {
-        records: person.coupons.slice(end - pageSize, end).map(listed),
-        hasNext: person.coupons.length > end,
-      };
-    }),
+    post<{ pageNo?: number; pageSize?: number }>('/coupon/list', ({ person, body }) =>
+      pageOf(person.coupons.map(listed), body.pageNo, body.pageSize),
+    ),
 
     get('/coupon/free-live-micro/config/v2', ({ person }): FreeMicroOffer | undefined => {
       const [first] = usableCoupons(person);
