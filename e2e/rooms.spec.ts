@@ -50,7 +50,9 @@ test('an invited listener links for free, and the coupon is spent', async ({ pho
 
   await see(page, 'masterUserId');
   const { coupons } = await sandbox.state(customer);
-  expect(coupons).toContainEqual(expect.objectContaining({ kind: 'welcome', statusDesc: '已使用' }));
+  expect(coupons).toContainEqual(
+    expect.objectContaining({ kind: 'welcome', statusDesc: '已使用' }),
+  );
   expect((await sandbox.room(freeRoom)).members).toContain('yx100001');
   expect(await sandbox.missing()).toEqual([]);
 });

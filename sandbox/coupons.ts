@@ -57,9 +57,7 @@ export function listed(coupon: Coupon): Coupon {
 
 /** The one that expires first comes first. */
 export const usableCoupons = ({ coupons }: Person) =>
-  coupons
-    .filter(isUsable)
-    .sort((one, other) => expiry(one).localeCompare(expiry(other)));
+  coupons.filter(isUsable).sort((one, other) => expiry(one).localeCompare(expiry(other)));
 
 export const usableCoupon = (person: Person, id: unknown) =>
   usableCoupons(person).find(({ couponId }) => couponId === String(id));

@@ -52,7 +52,10 @@ const firstBlocked: Record<string, string> = {
 };
 
 export const blacklist: Area = {
-  person: ({ account }) => ({ blocked: firstBlocked[account] ? [firstBlocked[account]] : [], blockedAt: [] }),
+  person: ({ account }) => ({
+    blocked: firstBlocked[account] ? [firstBlocked[account]] : [],
+    blockedAt: [],
+  }),
   routes: [
     get('/lumi-user/user/blacklist/limit', ({ person }) => mayBlock(person)),
 
@@ -64,7 +67,9 @@ export const blacklist: Area = {
     post<PageQuery>(
       '/lumi-user/user/blacklist/list',
       ({ state, person, body: { page = 1, size = 20 } }): PageResult<BlacklistEntry> => ({
-        records: person.blocked.slice((page - 1) * size, page * size).map((id) => entryOf(state, id)),
+        records: person.blocked
+          .slice((page - 1) * size, page * size)
+          .map((id) => entryOf(state, id)),
         hasNext: person.blocked.length > page * size,
       }),
     ),

@@ -16,14 +16,17 @@ function firstCoupons(person: PersonBase) {
   });
   const used = { ...earlier('autumn', 45), title: '秋日连麦券' };
   spend(used, daysAgo(43));
-  const expired = { ...earlier('fullMoon', 90), title: '满月连麦券', expireTime: minuteOf(daysAgo(60)) };
+  const expired = {
+    ...earlier('fullMoon', 90),
+    title: '满月连麦券',
+    expireTime: minuteOf(daysAgo(60)),
+  };
   return [linkCoupon('welcome', person, daysAgo(6)), used, expired];
 }
 
 export const coupons: Area = {
   person: (person) => ({
-    coupons:
-      person.account === who.customer ? firstCoupons(person) : [],
+    coupons: person.account === who.customer ? firstCoupons(person) : [],
   }),
   routes: [
     get('/coupon/amount', ({ person }) => ({

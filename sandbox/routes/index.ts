@@ -43,7 +43,6 @@ import { notifications } from './notifications';
 import { online } from './online';
 import { orders } from './orders';
 import { peopleLists } from './peopleLists';
-import { userReports } from './userReports';
 import { phoneBinding } from './phoneBinding';
 import { places } from './places';
 import { posts } from './posts';
@@ -63,6 +62,7 @@ import { talks } from './talks';
 import { tarot } from './tarot';
 import { update } from './update';
 import { uploads } from './uploads';
+import { userReports } from './userReports';
 import { weChatBinding } from './weChatBinding';
 
 /** Every feature of the backend, one line each. */

@@ -8,8 +8,20 @@ declare module '../state' {
   }
 }
 
-const forBlocking = ['言语辱骂或骚扰', '恶意差评或威胁', '反复占麦不咨询', '发布广告或引流', '其他原因'];
-const forReporting = ['言语不当', '疑似未成年人', '有自伤倾向，需要关注', '诱导私下交易', '其他内容'];
+const forBlocking = [
+  '言语辱骂或骚扰',
+  '恶意差评或威胁',
+  '反复占麦不咨询',
+  '发布广告或引流',
+  '其他原因',
+];
+const forReporting = [
+  '言语不当',
+  '疑似未成年人',
+  '有自伤倾向，需要关注',
+  '诱导私下交易',
+  '其他内容',
+];
 
 /** What a counsellor can hold against a customer. */
 export const userReports: Area = {

@@ -21,6 +21,11 @@ export interface Pages<Item> {
   change(update: (items: Item[]) => Item[]): void;
 }
 
+interface Reloadable {
+  /** A refresh that the user did not pull for: the list does not give way meanwhile. */
+  reload(): Promise<void>;
+}
+
 interface Known<Item, Mark> extends Pick<Pages<Item>, 'items' | 'state' | 'error' | 'refreshing'> {
   question: unknown;
   next?: Mark;
@@ -34,7 +39,7 @@ interface Known<Item, Mark> extends Pick<Pages<Item>, 'items' | 'state' | 'error
 export function usePages<Item, Mark = number>(
   load: (from?: Mark) => Promise<Page<Item, Mark>>,
   question?: string | number | boolean,
-): Pages<Item> {
+): Pages<Item> & Reloadable {
   const start: Known<Item, Mark> = { question, items: [], state: 'loading', refreshing: false };
   const [stored, setKnown] = useState(start);
   const known = stored.question === question ? stored : start;
@@ -79,6 +84,7 @@ export function usePages<Item, Mark = number>(
       void get(next, { state: items.length ? 'more' : 'loading' });
     },
     refresh: () => get(undefined, { refreshing: true }),
+    reload: () => get(undefined, { state: 'more' }),
     change(update) {
       const changed = { ...latest.current.known, items: update(latest.current.known.items) };
       latest.current.known = changed;

@@ -19,7 +19,12 @@ export interface Evaluation {
 
 /** An evaluation being entered; `change` sets some of its fields. */
 export function useEvaluationEntry(rating: number) {
-  const [entry, setEntry] = useState<Evaluation>({ rating, tags: [], reason: '', isAnonymous: false });
+  const [entry, setEntry] = useState<Evaluation>({
+    rating,
+    tags: [],
+    reason: '',
+    isAnonymous: false,
+  });
   const change = (news: Partial<Evaluation>) => setEntry((before) => ({ ...before, ...news }));
   return { entry, change };
 }
@@ -66,7 +71,15 @@ export function EvaluationFields({ entry, change, evaluateType, tagList, maxLeng
   );
 }
 
-const Tag = ({ tag, isChosen, onPress }: { tag: string; isChosen: boolean; onPress: () => void }) => (
+const Tag = ({
+  tag,
+  isChosen,
+  onPress,
+}: {
+  tag: string;
+  isChosen: boolean;
+  onPress: () => void;
+}) => (
   <Touch role="checkbox" aria-checked={isChosen} onPress={onPress} style={styles.target}>
     <View style={[styles.tag, isChosen && styles.chosen]}>
       <Text tone={isChosen ? 'onAction' : 'text'}>{tag}</Text>

@@ -4,7 +4,13 @@ import { Row } from '#/ui/Row';
 import { Switch } from '#/ui/Switch';
 import { day } from '#/ui/tokens';
 
-export const BlacklistRow = ({ isBlocked, onPress }: { isBlocked: boolean; onPress: () => void }) => (
+export const BlacklistRow = ({
+  isBlocked,
+  onPress,
+}: {
+  isBlocked: boolean;
+  onPress: () => void;
+}) => (
   <Row
     title="加入黑名单"
     icon={<UserRoundX size={size(20)} color={day.text} strokeWidth={1.6} />}

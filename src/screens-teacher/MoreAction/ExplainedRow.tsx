@@ -34,7 +34,14 @@ export function ExplainedRow({ icon: Icon, title, description, hint, right, onPr
           <Icon size={size(20)} color={day.text} strokeWidth={1.6} />
           <Text>{title}</Text>
         </View>
-        <IconButton icon={Info} label={`关于${title}`} size={15} color={day.third} onPress={explain} style={styles.info} />
+        <IconButton
+          icon={Info}
+          label={`关于${title}`}
+          size={15}
+          color={day.third}
+          onPress={explain}
+          style={styles.info}
+        />
         <View style={styles.end} pointerEvents={right ? 'auto' : 'none'}>
           {right ?? <Glyph name="forward" size={16} color={day.third} />}
         </View>
@@ -53,5 +60,10 @@ const styles = StyleSheet.create({
   name: { flexDirection: 'row', alignItems: 'center', gap: size(10) },
   info: { alignItems: 'flex-start', paddingLeft: size(6) },
   end: { marginLeft: 'auto' },
-  hint: { alignSelf: 'flex-start', marginLeft: size(30), marginTop: size(-12), marginBottom: size(12) },
+  hint: {
+    alignSelf: 'flex-start',
+    marginLeft: size(30),
+    marginTop: size(-12),
+    marginBottom: size(12),
+  },
 });

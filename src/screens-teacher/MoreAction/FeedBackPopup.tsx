@@ -47,7 +47,14 @@ async function upload(paths: string[]) {
 }
 
 /** Reports or blocks somebody, with a reason. What is entered stays while the sheet is closed. */
-export function FeedBackPopup({ popupType, visible, userId, reason, onPickReason, onClose }: Props) {
+export function FeedBackPopup({
+  popupType,
+  visible,
+  userId,
+  reason,
+  onPickReason,
+  onClose,
+}: Props) {
   const form = forms[popupType];
   const [reasonDetail, setReasonDetail] = useState('');
   const [paths, setPaths] = useState<string[]>([]);
@@ -79,7 +86,12 @@ export function FeedBackPopup({ popupType, visible, userId, reason, onPickReason
   }
   function laheiSubmit(blockImages: string[]) {
     onClose();
-    FunctionUtils.invoke(FUNCTION_KEY_REALBLACK, { blockedUserId: userId, reason, reasonDetail, blockImages });
+    FunctionUtils.invoke(FUNCTION_KEY_REALBLACK, {
+      blockedUserId: userId,
+      reason,
+      reasonDetail,
+      blockImages,
+    });
   }
   async function handleSubmit() {
     const isSameUser = rememberUser();
@@ -90,7 +102,11 @@ export function FeedBackPopup({ popupType, visible, userId, reason, onPickReason
   }
 
   return (
-    <LuMiModal visible={visible} onClose={toDelete === undefined ? onClose : keepPicture} style={styles.area}>
+    <LuMiModal
+      visible={visible}
+      onClose={toDelete === undefined ? onClose : keepPicture}
+      style={styles.area}
+    >
       <KeyboardAvoidingView behavior="padding">
         <SheetPanel
           title={form.header}
@@ -99,7 +115,12 @@ export function FeedBackPopup({ popupType, visible, userId, reason, onPickReason
         >
           <Field title={form.reasonTitle} demand="必选">
             <Touch onPress={onPickReason} style={styles.reason}>
-              <Text size={16} tone={reason ? 'text' : 'third'} numberOfLines={1} style={styles.fill}>
+              <Text
+                size={16}
+                tone={reason ? 'text' : 'third'}
+                numberOfLines={1}
+                style={styles.fill}
+              >
                 {reason || form.reasonPlaceholder}
               </Text>
               <Glyph name="forward" size={16} color={day.third} />
@@ -122,7 +143,11 @@ export function FeedBackPopup({ popupType, visible, userId, reason, onPickReason
         </SheetPanel>
       </KeyboardAvoidingView>
       {toDelete !== undefined && (
-        <DeleteConfirmDialog text="确认删除图片吗？" onCancel={keepPicture} onConfirm={deletePicture} />
+        <DeleteConfirmDialog
+          text="确认删除图片吗？"
+          onCancel={keepPicture}
+          onConfirm={deletePicture}
+        />
       )}
     </LuMiModal>
   );
@@ -159,7 +184,12 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   field: { gap: size(8), marginBottom: size(16) },
   heading: { flexDirection: 'row', alignItems: 'center', gap: size(6) },
-  demand: { paddingHorizontal: size(4), borderWidth: 1, borderRadius: size(4), borderColor: day.danger },
+  demand: {
+    paddingHorizontal: size(4),
+    borderWidth: 1,
+    borderRadius: size(4),
+    borderColor: day.danger,
+  },
   reason: {
     height: size(48),
     paddingHorizontal: size(15),

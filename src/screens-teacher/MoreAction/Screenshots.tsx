@@ -28,7 +28,14 @@ export const Screenshots = ({ paths, onAdd, onDelete }: Props) => (
       </View>
     ))}
     {paths.length < MOST_PICTURES && (
-      <IconButton icon={Plus} label="添加图片" size={26} color={day.third} onPress={onAdd} style={styles.tile} />
+      <IconButton
+        icon={Plus}
+        label="添加图片"
+        size={26}
+        color={day.third}
+        onPress={onAdd}
+        style={styles.tile}
+      />
     )}
   </View>
 );
@@ -37,5 +44,10 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: size(8) },
   tile: { width: size(79), height: size(79), borderRadius: size(12), backgroundColor: day.field },
   corner: { position: 'absolute', right: 0, width: touch, height: touch, alignItems: 'flex-end' },
-  badge: { margin: size(4), padding: size(3), borderRadius: 99, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
+  badge: {
+    margin: size(4),
+    padding: size(3),
+    borderRadius: 99,
+    backgroundColor: 'rgba(0, 0, 0, 0.55)',
+  },
 });

@@ -39,8 +39,17 @@ export function SelectFeedBackContent({ popupType, visible, reason, onChoose, on
   }
 
   return (
-    <LuMiModal visible={visible} onClose={back} backdropOpacity={0.6} zIndex={101} style={styles.area}>
-      <SheetPanel onClose={back} bottom={<Button title="确定" disabled={!pick} onPress={confirm} />}>
+    <LuMiModal
+      visible={visible}
+      onClose={back}
+      backdropOpacity={0.6}
+      zIndex={101}
+      style={styles.area}
+    >
+      <SheetPanel
+        onClose={back}
+        bottom={<Button title="确定" disabled={!pick} onPress={confirm} />}
+      >
         <View style={styles.bar}>
           <TitleBar title={form.reasonTitle} onBack={back} />
         </View>

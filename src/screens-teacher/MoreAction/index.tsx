@@ -51,11 +51,14 @@ const RemarkRow = ({ yxUserId }: Pick<Other, 'yxUserId'>) => (
 
 function UserActions({ userId, yxUserId, hiddleNickAction }: Other) {
   const { isBlocked, clickBlack, realBlack } = useBlacklistSwitch(userId, yxUserId);
-  const ask = () => askToBlock(() => realBlack({ blockedUserId: userId, reason: '直播间弹窗手动点击' }));
+  const ask = () =>
+    askToBlock(() => realBlack({ blockedUserId: userId, reason: '直播间弹窗手动点击' }));
   return (
     <Card rows>
       {!hiddleNickAction && <RemarkRow yxUserId={yxUserId} />}
-      {isBlocked !== undefined && <BlacklistRow isBlocked={isBlocked} onPress={() => clickBlack(ask)} />}
+      {isBlocked !== undefined && (
+        <BlacklistRow isBlocked={isBlocked} onPress={() => clickBlack(ask)} />
+      )}
     </Card>
   );
 }
@@ -92,7 +95,9 @@ function TeacherActions({ userId, yxUserId, hiddleNickAction }: Other) {
             title="加入黑名单"
             description="将用户加入黑名单后对方将无法给您发消息，无法向您发起提问/连麦等任何咨询服务。"
             hint="7日内最多可拉黑10位用户"
-            right={<Switch label="加入黑名单" value={isBlocked} onChange={() => clickBlack(lahei)} />}
+            right={
+              <Switch label="加入黑名单" value={isBlocked} onChange={() => clickBlack(lahei)} />
+            }
           />
         )}
         <ExplainedRow

@@ -33,7 +33,13 @@ export default function BlacklistIndex() {
   );
 }
 
-function BlacklistIndexBar({ entry, onRemove }: { entry: BlacklistEntry; onRemove: () => unknown }) {
+function BlacklistIndexBar({
+  entry,
+  onRemove,
+}: {
+  entry: BlacklistEntry;
+  onRemove: () => unknown;
+}) {
   const { blockedUserId, live } = entry;
   return (
     <Card style={styles.card}>

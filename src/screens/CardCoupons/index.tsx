@@ -13,10 +13,14 @@ async function couponPage(page = 1) {
 
 export default function CardCoupons() {
   const coupons = usePages(couponPage);
-  useOnReturn(coupons.refresh);
+  useOnReturn(coupons.reload);
   return (
     <Screen>
-      <HistoryList pages={coupons} emptyText="暂无卡券" row={(item) => <CardCouponsDetail item={item} />} />
+      <HistoryList
+        pages={coupons}
+        emptyText="暂无卡券"
+        row={(item) => <CardCouponsDetail item={item} />}
+      />
     </Screen>
   );
 }

@@ -84,7 +84,9 @@ function Evaluation(service: Service) {
       {isLink ? <LinkSummary link={link} /> : <OrderSummary order={order} />}
       <Card style={styles.form}>
         <Text size={16} bold center>
-          {order.masterId === PLATFORM ? '您对本次服务满意吗？' : '您对本次与咨询师连麦的服务满意吗?'}
+          {order.masterId === PLATFORM
+            ? '您对本次服务满意吗？'
+            : '您对本次与咨询师连麦的服务满意吗?'}
         </Text>
         <EvaluationFields
           entry={entry}

@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { CUSTOMER_QUESTION_DETAIL } from '#/api/answering';
 import type { Id } from '#/api/calls';
-import { StarRating } from '#/features/questions/StarRating';
+import { EvaluationFields } from '#/features/questions/EvaluationFields';
 import { ToolLine } from '#/features/questions/subject/QuestionTitle';
 import {
   type QuestionDetailState,
@@ -13,11 +13,9 @@ import { Avatar } from '#/ui/Avatar';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
 import { Checkbox } from '#/ui/Checkbox';
-import { Input } from '#/ui/Input';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
-import { day, space, touch } from '#/ui/tokens';
+import { day, space } from '#/ui/tokens';
 import { useEvaluation } from './useEvaluation';
 
 export default function QuestionEvalution() {
@@ -39,28 +37,13 @@ function Evaluation({ questionId }: { questionId: Id }) {
         <Text size={16} bold center>
           您对本次咨询师的服务满意吗?
         </Text>
-        <StarRating evaluateType={1} onRatingChange={form.handleRatingChange} />
-        {form.offeredTags.length > 0 && (
-          <View style={styles.tags}>
-            {form.offeredTags.map((tag) => (
-              <Tag
-                key={tag}
-                tag={tag}
-                isChosen={form.tags.includes(tag)}
-                onPress={form.toggleTag}
-              />
-            ))}
-          </View>
-        )}
-        <Input
-          multiline
-          maxLength={60}
-          placeholder="请填写理由"
-          value={form.reason}
-          onChangeText={form.setReason}
-        />
+        <EvaluationFields {...form} evaluateType={1} maxLength={60} />
       </Card>
-      <Checkbox label="匿名提交评价" checked={form.isAnonymous} onChange={form.setIsAnonymous} />
+      <Checkbox
+        label="匿名提交评价"
+        checked={form.entry.isAnonymous}
+        onChange={(isAnonymous) => form.change({ isAnonymous })}
+      />
       <Button title="提交评价" onPress={form.handleSubmit} />
     </Screen>
   );
@@ -92,20 +75,6 @@ const QuestionTitle = (data: QuestionDetailState['questionData']) => (
   </View>
 );
 
-interface TagProps {
-  tag: string;
-  isChosen: boolean;
-  onPress: (tag: string) => void;
-}
-
-const Tag = ({ tag, isChosen, onPress }: TagProps) => (
-  <Touch role="checkbox" aria-checked={isChosen} onPress={() => onPress(tag)} style={styles.target}>
-    <View style={[styles.tag, isChosen && styles.chosen]}>
-      <Text tone={isChosen ? 'onAction' : 'text'}>{tag}</Text>
-    </View>
-  </Touch>
-);
-
 const styles = StyleSheet.create({
   card: { marginVertical: size(8), padding: space.margin, gap: space.gap },
   counsellor: { height: size(32), flexDirection: 'row', alignItems: 'center', gap: size(8) },
@@ -113,13 +82,4 @@ const styles = StyleSheet.create({
   /** As high as it will be, so that the stars do not move from under a finger. */
   question: { minHeight: size(81), gap: size(6) },
   divider: { height: 1, marginVertical: size(4), backgroundColor: day.line },
-  tags: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: size(8) },
-  target: { minHeight: touch, justifyContent: 'center' },
-  tag: {
-    paddingHorizontal: size(14),
-    paddingVertical: size(6),
-    borderRadius: size(17),
-    backgroundColor: day.raised,
-  },
-  chosen: { backgroundColor: day.action },
 });

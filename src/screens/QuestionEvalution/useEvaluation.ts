@@ -3,6 +3,7 @@ import type { Id } from '#/api/calls';
 import { type EvaluateTagList, queryMasterEvaluateTagList } from '#/api/counsellors';
 import { checkTextNewV2 } from '#/api/moderation';
 import { evaluateQuestion } from '#/api/questions';
+import { useEvaluationEntry } from '#/features/questions/EvaluationFields';
 import { rememberUser } from '#/session/user';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
@@ -10,24 +11,19 @@ import { useClosePage } from '#/ui/hooks/useClosePage';
 
 const LEAVE_AFTER = 2000;
 
-/** From four stars up other tags are offered. */
-const isGood = (rating: number) => rating >= 4;
-
 /** For calls that got no reply: they have told the user so. */
 const ignore = () => {};
 
 /** What the customer enters about one answer, and its way to the server. */
 export function useEvaluation(questionId: Id) {
   const closePage = useClosePage();
-  const [rating, setRating] = useState(5);
-  const [tagLists, setTagLists] = useState<Partial<EvaluateTagList>>({});
-  const [tags, setTags] = useState<string[]>([]);
-  const [reason, setReason] = useState('');
-  const [isAnonymous, setIsAnonymous] = useState(false);
+  const { entry, change } = useEvaluationEntry(5);
+  const { rating, tags, reason, isAnonymous } = entry;
+  const [tagList, setTagList] = useState<Partial<EvaluateTagList>>({});
   const [isSent, setIsSent] = useState(false);
 
   useEffect(() => {
-    queryMasterEvaluateTagList().then(({ content }) => setTagLists(content ?? {}), ignore);
+    queryMasterEvaluateTagList().then(({ content }) => setTagList(content ?? {}), ignore);
   }, []);
 
   useEffect(() => {
@@ -35,16 +31,6 @@ export function useEvaluation(questionId: Id) {
     const timer = setTimeout(closePage, LEAVE_AFTER);
     return () => clearTimeout(timer);
   }, [isSent]);
-
-  function handleRatingChange(next: number) {
-    if (isGood(next) !== isGood(rating)) setTags([]);
-    setRating(next);
-  }
-
-  const toggleTag = (tag: string) =>
-    setTags((chosen) =>
-      chosen.includes(tag) ? chosen.filter((t) => t !== tag) : [...chosen, tag],
-    );
 
   async function send() {
     const isSameUser = rememberUser();
@@ -71,17 +57,5 @@ export function useEvaluation(questionId: Id) {
     hideLoading();
   }
 
-  const { moreThanFourTages, lessThanFourTages } = tagLists;
-  const offered = isGood(rating) ? moreThanFourTages : moreThanFourTages && lessThanFourTages;
-  return {
-    offeredTags: offered ?? [],
-    tags,
-    reason,
-    isAnonymous,
-    handleRatingChange,
-    toggleTag,
-    setReason,
-    setIsAnonymous,
-    handleSubmit,
-  };
+  return { entry, change, tagList, handleSubmit };
 }

@@ -23,7 +23,13 @@ export function SearchBar({ onSearch }: { onSearch: (text: string) => void }) {
   return (
     <View style={styles.bar}>
       <View style={styles.field}>
-        <IconButton icon={Search} label="搜索" size={18} color={day.second} onPress={() => onSearch(text)} />
+        <IconButton
+          icon={Search}
+          label="搜索"
+          size={18}
+          color={day.second}
+          onPress={() => onSearch(text)}
+        />
         <TextInput
           autoFocus
           value={text}
@@ -38,7 +44,13 @@ export function SearchBar({ onSearch }: { onSearch: (text: string) => void }) {
         />
         {text !== '' && (
           <View {...keepsFocus}>
-            <IconButton icon={CircleX} label="清空" size={16} color={day.third} onPress={() => setText('')} />
+            <IconButton
+              icon={CircleX}
+              label="清空"
+              size={16}
+              color={day.third}
+              onPress={() => setText('')}
+            />
           </View>
         )}
       </View>

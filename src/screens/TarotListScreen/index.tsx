@@ -48,7 +48,10 @@ export default function TarotListScreen() {
             badge={<LevelBadge levelName={counsellor.levelName} />}
             detail={<SkillTags skills={counsellor.newSkills?.map(({ skill }) => skill)} />}
             button={
-              <FollowButton status={counsellor.followStatus} onPress={() => handleFollow(counsellor)} />
+              <FollowButton
+                status={counsellor.followStatus}
+                onPress={() => handleFollow(counsellor)}
+              />
             }
           />
         )}

@@ -37,7 +37,9 @@ export function TeacherFollowList({ type }: { type: FollowListType }) {
             name={person.nickname}
             avatar={person.avatar}
             onPress={() => handleItemPress(person)}
-            button={<FollowButton status={person.followStatus} onPress={() => handleFollow(person)} />}
+            button={
+              <FollowButton status={person.followStatus} onPress={() => handleFollow(person)} />
+            }
           />
         )}
       />

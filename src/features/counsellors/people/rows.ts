@@ -20,6 +20,8 @@ export async function toggleFollow<Person extends Followable>(
 ) {
   const followStatus = await requestFollow(userId, !before);
   if (followStatus === undefined) return;
-  pages.change((rows) => rows.map((row) => (row.userId === userId ? { ...row, followStatus } : row)));
+  pages.change((rows) =>
+    rows.map((row) => (row.userId === userId ? { ...row, followStatus } : row)),
+  );
   return followStatus;
 }

@@ -1,6 +1,6 @@
 import type { Id } from '#/api/calls';
-import { askToBlock } from '#/features/room/blacklist';
 import { BlacklistRow } from '#/features/room/BlacklistRow';
+import { askToBlock } from '#/features/room/blacklist';
 import { useBlacklistSwitch } from '#/features/room/useBlacklistSwitch';
 
 /** The blacklist's switch for one member; there is none until the server has said how it stands. */
