@@ -23,6 +23,8 @@ export enum CaptureKeys {
 
 interface Props extends Partial<CaptureOptions> {
   captureKey: string;
+  /** Of two open pages with one key, only the one in front says true. */
+  holdsKey?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
@@ -33,6 +35,7 @@ interface Props extends Partial<CaptureOptions> {
  */
 export function ScreenshotView({
   captureKey,
+  holdsKey = true,
   style,
   children,
   format = 'png',
@@ -43,10 +46,9 @@ export function ScreenshotView({
   options.current = { format, quality };
 
   // A page that closes late leaves the key to the newer one.
-  useEffect(
-    () => FunctionUtils.register(captureKey, () => capture(view, options.current)),
-    [captureKey],
-  );
+  useEffect(() => {
+    if (holdsKey) return FunctionUtils.register(captureKey, () => capture(view, options.current));
+  }, [captureKey, holdsKey]);
 
   return (
     <View ref={view} style={style} collapsable={false}>

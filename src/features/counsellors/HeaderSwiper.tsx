@@ -1,8 +1,9 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Picture } from '#/platform/picture';
 import { clipped, sideways } from '#/platform/swipes';
 import { size } from '#/platform/windowSize';
+import { useSidewaysDrag } from '#/ui/hooks/useSidewaysDrag';
 import { nativeDriver } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 
@@ -24,40 +25,31 @@ export function HeaderSwiper({ carouselImage, height = 210, covered = 0 }: Props
   const pictures = carouselImage ?? [];
   const [index, setIndex] = useState(0);
   const [offset] = useState(() => new Animated.Value(0));
-  const now = useRef({ index, count: 0 });
-  now.current = { index, count: pictures.length };
+  /** The picture that a drag over this way leads to, where there is one. */
+  const towards = (way: number) => {
+    const place = index - Math.sign(way);
+    return place >= 0 && place < pictures.length ? place : index;
+  };
 
-  const [finger] = useState(() => {
-    const hasPicture = (place: number) => place >= 0 && place < now.current.count;
-    const settle = (steps: number) => {
-      const from = now.current.index;
-      const target = hasPicture(from + steps) ? from + steps : from;
+  const drag = useSidewaysDrag({
+    begin: () => offset.stopAnimation(),
+    follow: (way) => offset.setValue(-index * width + way * (towards(way) === index ? BOUNCE : 1)),
+    letGo(way) {
+      const target = Math.abs(way) > width / 8 ? towards(way) : index;
       setIndex(target);
       Animated.timing(offset, {
         toValue: -target * width,
         duration: 240,
         useNativeDriver: nativeDriver,
       }).start();
-    };
-    return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        Math.abs(dx) > 8 && Math.abs(dx) > 2 * Math.abs(dy),
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderMove(_, { dx }) {
-        const from = now.current.index;
-        offset.setValue(-from * width + dx * (hasPicture(from - Math.sign(dx)) ? 1 : BOUNCE));
-      },
-      onPanResponderRelease: (_, { dx, vx }) =>
-        settle(Math.abs(dx) > width / 5 || Math.abs(vx) > 0.5 ? -Math.sign(dx) : 0),
-      onPanResponderTerminate: () => settle(0),
-    });
+    },
   });
 
   return (
     <View
       testID="header-pictures"
       style={[styles.box, clipped, sideways, { height: size(height) }]}
-      {...finger.panHandlers}
+      {...drag}
     >
       <Animated.View style={[styles.row, { transform: [{ translateX: offset }] }]}>
         {pictures.map((picture, place) => (

@@ -1,8 +1,8 @@
 import { roomManager } from '#/features/room/roomManager';
-import { NUXT_H5_BASE_URL } from '#/shell/environment';
 import { settings } from '#/shell/settings';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { PopupType } from './options';
+import { pictureLink } from './pictureLink';
 import { Share } from './Share';
 
 const close = () =>
@@ -14,7 +14,6 @@ const close = () =>
 export function RoomShare() {
   const { showShare, shareImgUrl = '', roomInfo } = roomManager.roomData;
   const title = `正在直播中：${roomInfo?.liveRecord.liveTitle ?? ''}`;
-  const query = `shareImg=${encodeURIComponent(shareImgUrl)}&title=${encodeURIComponent(title)}`;
   const poster = `${settings.PICTURE_HOST}/share/live.png`;
   return (
     <LuMiModal visible={showShare} onClose={close}>
@@ -26,7 +25,7 @@ export function RoomShare() {
           linkType: 'h5',
           title,
           desc: '开播了开播了，快来澄观璐米app围观吧～',
-          url: `${NUXT_H5_BASE_URL}/m_share?${query}`,
+          url: pictureLink(shareImgUrl, title),
           poster,
         }}
         posterUrl={poster}

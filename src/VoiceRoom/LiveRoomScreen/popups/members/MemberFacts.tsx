@@ -1,16 +1,13 @@
-import Mars from 'lucide-react-native/icons/mars';
-import Venus from 'lucide-react-native/icons/venus';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UserWindowData } from '#/features/room/types';
 import { formatTimeLink } from '#/lib/durations';
 import { size } from '#/platform/windowSize';
 import type { CounselorUserCard } from '#/session/cacheManager';
+import { GenderSign } from '#/ui/GenderSign';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
 import { FollowCounts } from '../PersonSheet';
-
-const MALE = 1;
 
 /** What the counsellor may know of a member. */
 export function MemberFacts({ card, name }: { card: UserWindowData; name: string }) {
@@ -29,14 +26,10 @@ export function MemberFacts({ card, name }: { card: UserWindowData; name: string
 }
 
 function Chips({ gender, age, constellation, residence }: CounselorUserCard) {
-  const [Sign, label, color] =
-    gender === MALE ? ([Mars, '男', day.cool] as const) : ([Venus, '女', '#E8709A'] as const);
   return (
     <View style={styles.chips}>
       <Fact text={`${age ?? ''}`}>
-        <View role="img" aria-label={label}>
-          <Sign size={size(12)} color={color} strokeWidth={2.2} />
-        </View>
+        <GenderSign gender={gender} />
       </Fact>
       <Fact text={constellation} />
       {residence ? <Fact text={`现居地 ${residence}`} yields /> : null}

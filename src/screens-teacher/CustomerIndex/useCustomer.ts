@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import type { Id } from '#/api/calls';
+import { counselorUserRemark } from '#/api/counsellors';
+import { type CustomerDetail, queryUserDetail, queryUserFollowStatus } from '#/api/userQueries';
+import type { FollowStatistics } from '#/api/users';
+import { requestFollow } from '#/features/counsellors/follow';
+import { getTokenInfo } from '#/session/tokenInfo';
+import { useOnReturn } from '#/ui/hooks/useOnReturn';
+
+export type Customer = Partial<CustomerDetail> & FollowStatistics;
+
+/** The client has told the user of a call without a reply, and the page keeps what it shows. */
+const keepAsItIs = () => {};
+
+async function fetchCustomer(userId: Id): Promise<Customer | undefined> {
+  const counselorId = (await getTokenInfo())?.userId ?? '';
+  const { content: detail } = await queryUserDetail({ userId, counselorId });
+  if (!detail) return undefined;
+  const { content: follows } = await queryUserFollowStatus(userId);
+  return follows ? { ...detail, ...follows } : undefined;
+}
+
+export function useCustomer(userId: Id, onLoaded: () => void) {
+  const [customer, setCustomer] = useState<Customer>({ followNum: 0, fansNum: 0, followStatus: 0 });
+
+  useEffect(() => {
+    fetchCustomer(userId).then((record) => {
+      if (!record) return;
+      setCustomer(record);
+      onLoaded();
+    }, keepAsItIs);
+  }, [userId]);
+
+  // It is edited on a page above this one.
+  useOnReturn(() =>
+    counselorUserRemark(userId).then(
+      (remark) => setCustomer((known) => ({ ...known, remark: remark ?? '' })),
+      keepAsItIs,
+    ),
+  );
+
+  async function toggleFollow() {
+    const follow = !customer.followStatus;
+    if ((await requestFollow(userId, follow)) === undefined) return;
+    setCustomer((known) => {
+      // A record that came meanwhile may have counted this follow already.
+      const change = Number(follow) - Number(Boolean(known.followStatus));
+      return { ...known, followStatus: Number(follow), fansNum: known.fansNum + change };
+    });
+  }
+
+  return { customer, toggleFollow };
+}

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { size } from '#/platform/windowSize';
+import { gradient } from '#/ui/styling';
+import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
+import { day, fade } from '#/ui/tokens';
+import { jumpBtnStatus } from './rules';
+
+/** The introduction, folded to three lines. */
+export function TalentDescription({ describes }: { describes: string }) {
+  const [isExpanded, setExpanded] = useState(false);
+  return (
+    <View style={!isExpanded && styles.folded}>
+      <Text style={styles.text}>{describes}</Text>
+      {jumpBtnStatus(describes) && (
+        <Touch
+          hitSlop={size(11)}
+          onPress={() => setExpanded(!isExpanded)}
+          style={[styles.button, !isExpanded && styles.patch]}
+        >
+          <Text tone="action" style={styles.text}>
+            {isExpanded ? '收起' : '更多'}
+          </Text>
+        </Touch>
+      )}
+    </View>
+  );
+}
+
+const LINE = size(22);
+
+const styles = StyleSheet.create({
+  folded: { height: 3 * LINE, overflow: 'hidden' },
+  text: { lineHeight: LINE, flexShrink: 0 },
+  button: { width: size(44), height: LINE, alignSelf: 'flex-end', alignItems: 'flex-end' },
+  patch: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: size(60),
+    ...gradient(`linear-gradient(90deg, ${fade(day.card, 0)}, ${day.card} 30%)`),
+  },
+});
