@@ -10,6 +10,7 @@ import { coins } from './coins';
 import { community } from './community';
 import { complaints } from './complaints';
 import { compositeReport } from './compositeReport';
+import { counsellorPage } from './counsellorPage';
 import { counsellorProfile } from './counsellorProfile';
 import { counsellors } from './counsellors';
 import { couponGifts } from './couponGifts';
@@ -77,6 +78,7 @@ export const areas: Area[] = [
   complaints,
   compositeReport,
   counsellorProfile,
+  counsellorPage,
   counsellors,
   couponGifts,
   coupons,

@@ -1,9 +1,15 @@
 import type { CounselorUserCard } from '#/api/counsellors';
+import type { CustomerDetail, LinkRecords, QuestionRecords } from '#/api/userQueries';
 import { type Area, type Call, get, post, refuse } from '../area';
+import { minuteOf } from '../ledger';
+import { imAccount } from '../login';
+import { numberedPage } from '../numberedPage';
 import { genderOf } from '../people';
-import { linksOf, totalSeconds } from '../rooms/records';
+import { consultTypeName } from '../questions';
+import { linksOf, PUBLIC, totalSeconds } from '../rooms/records';
 import { signOf } from '../sky/signOf';
 import type { Person, State } from '../state';
+import { spokenTime } from './rateService';
 
 declare module '../state' {
   interface Person {
@@ -40,6 +46,23 @@ function linkFigures(state: State, member: Person, counsellor: Person) {
   };
 }
 
+const questionsOf = (state: State, { userId }: Person) =>
+  state.world.questions.filter(({ askerId }) => askerId === userId);
+
+/** What a customer has had with the counsellor who asks, newest first. An anonymous link stays so. */
+function historyWith({ state, person, query }: Call) {
+  if (person.userType !== 2) refuse('仅咨询师可查看');
+  const member = user(state, query.userId);
+  return {
+    links: linksOf(state, member)
+      .filter(({ hostId, type }) => hostId === person.userId && type === PUBLIC)
+      .sort((one, other) => other.startedAt - one.startedAt),
+    questions: questionsOf(state, member)
+      .filter(({ counsellorId }) => counsellorId === person.userId)
+      .sort((one, other) => other.payTime - one.payTime),
+  };
+}
+
 const ownLink = ({ state, person, body }: Call) =>
   state.world.links.find(
     ({ liveMicrophoneId, hostId }) =>
@@ -56,13 +79,46 @@ export const memberCards: Area = {
       avatar,
     })),
 
-    get('/lumi-master/counselor/user/info', ({ state, person, query }): CounselorUserCard => {
+    get('/lumi-master/counselor/user/info', (call): CounselorUserCard | CustomerDetail => {
+      const { state, person, query } = call;
       const member = user(state, query.userId);
       const { userId, nickname, avatar } = member;
       const card = { userId, nickname, avatar, remark: person.remarks[userId] ?? '' };
       // Every member of a room asks this about every other.
       if (person.userType !== 2) return card;
-      return { ...card, ...about(member), ...linkFigures(state, member, person) };
+      return {
+        ...card,
+        ...about(member),
+        ...linkFigures(state, member, person),
+        yxUserId: imAccount(member),
+        questionTimes: questionsOf(state, member).length,
+        questionTimesWithMe: historyWith(call).questions.length,
+      };
+    }),
+
+    get('/lumi-master/counselor/user/microphoneInfo', (call): LinkRecords => {
+      const { rows, pageNum, maxPageNum } = numberedPage(historyWith(call).links, call.query);
+      const microphoneList = rows.map(({ liveMicrophoneId, startedAt, seconds, note }) => ({
+        liveMicrophoneId,
+        microPhoneStartTime: minuteOf(startedAt),
+        microphoneTotal: spokenTime(seconds),
+        note,
+      }));
+      return { microphoneList, pageNum, maxPageNum };
+    }),
+
+    get('/lumi-master/counselor/user/questionInfo', (call): QuestionRecords => {
+      const { questions } = historyWith(call);
+      const { rows, pageNum, pageSize } = numberedPage(questions, call.query);
+      const records = rows.map((question) => ({
+        questionId: question.questionId,
+        time: minuteOf(question.payTime),
+        consultTypeTag: `/pictures/counsellor/field/${consultTypeName(question)}.svg`,
+        consultTypeName: consultTypeName(question),
+        status: question.status,
+        question: question.content,
+      }));
+      return { records, pageNo: pageNum, pageSize, total: questions.length };
     }),
 
     get(

@@ -2,6 +2,7 @@ import type { EvaluationRequest } from '#/api/counsellors';
 import type { MicroResult } from '#/api/live';
 import type { MasterOrderInfo } from '#/api/orders';
 import { type Area, get, post, refuse } from '../area';
+import { earlierReviews } from '../data/reviews';
 import { secondOf } from '../ledger';
 import { isLinkRated, isProductRated, isRecent, isRunning, productsOf } from '../reviews';
 import { type LinkRecord, linksOf } from '../rooms/records';
@@ -49,7 +50,7 @@ function subjectOf(state: State, person: Person, request: Partial<EvaluationRequ
 /** A customer rates a link or a counsellor's product. */
 export const rateService: Area = {
   world: () => ({
-    reviews: [],
+    reviews: earlierReviews(),
     productOrders: [
       {
         outTradeNo: '2026081500420001',

@@ -13,7 +13,7 @@ export type Customer = Partial<CustomerDetail> & FollowStatistics;
 const keepAsItIs = () => {};
 
 async function fetchCustomer(userId: Id): Promise<Customer | undefined> {
-  const counselorId = (await getTokenInfo())?.userId ?? '';
+  const counselorId = getTokenInfo().userId ?? '';
   const { content: detail } = await queryUserDetail({ userId, counselorId });
   if (!detail) return undefined;
   const { content: follows } = await queryUserFollowStatus(userId);

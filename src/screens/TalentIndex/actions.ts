@@ -30,7 +30,7 @@ export function liveStatusText(live: Talent['live']) {
 }
 
 export function goLive(live: Talent['live']) {
-  if (isLive(live)) void roomManager.goRoom(live?.liveId);
+  if (isLive(live) && live?.liveId) void roomManager.goRoom(live.liveId);
 }
 
 export function pressAvatar({ masterUserId, detail, live }: Talent) {
