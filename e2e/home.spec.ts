@@ -243,6 +243,7 @@ test('a refresh brings who has gone live, and her closed room leads to the other
 test('a question that is being answered is recalled once', async ({ phone, page, sandbox }) => {
   await phone.login(customer);
   await button(page, '关闭邀请').click();
+  await sandbox.still();
   await sandbox.question({ phone: customer, counsellorId, content: '我该不该换工作？' });
   await comeBack(page);
   await expect(page.getByRole('dialog')).toContainText(/您有进行中的订单青禾.*我该不该换工作？/);

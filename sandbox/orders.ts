@@ -40,7 +40,7 @@ export function placeOrder(
   wish: { skuId: unknown; payType: string; extraParams?: Record<string, unknown> },
 ) {
   const goods = findGoods(wish.skuId) ?? refuse('商品不存在');
-  const refusal = goods.refusal?.(buyer);
+  const refusal = goods.refusal?.(buyer, wish.extraParams ?? {}, state);
   if (refusal) refuse(refusal);
   if (wish.payType === '4' && !goods.supportPayTypes.includes('4')) refuse('不能用璐米币购买');
 
@@ -89,7 +89,7 @@ export function payFromCoins(state: State, buyer: Person, orderId: unknown) {
   if (order.payments.length) refuse('订单已支付');
   const goods = goodsOf(order);
   if (!goods.supportPayTypes.includes('4')) refuse('不能用璐米币购买');
-  const refusal = goods.refusal?.(buyer);
+  const refusal = goods.refusal?.(buyer, order.extraParams, state);
   if (refusal) refuse(refusal);
   if (buyer.coins < order.price) refuse('璐米币余额不足');
 

@@ -19,7 +19,7 @@ export interface Goods extends GoodsSku {
   /** A subscription; of two, the higher level has more. */
   level?: number;
   /** Why this person cannot have it, if so. */
-  refusal?: (buyer: Person) => string | undefined;
+  refusal?: (buyer: Person, extraParams: Order['extraParams'], state: State) => string | undefined;
   /** Called once for each payment. What it gives back is `addRightVO` of the paid order. */
   deliver: (sale: Sale) => unknown;
 }

@@ -1,5 +1,7 @@
 import {
   ConsultType,
+  isUnderWay,
+  placesOf,
   type Question,
   type QuestionDraft,
   QuestionStatus,
@@ -8,7 +10,21 @@ import {
 import type { Person, State } from '../state';
 import { announce } from './announcing';
 
-const day = 86_400_000;
+export const ANSWER_TIME = 86_400_000;
+
+/** Of a question to one counsellor, in coins. */
+export const QUESTION_PRICE = 38;
+
+/** What a record holds before anybody has worked on it. */
+export const untouched = () => ({
+  price: QUESTION_PRICE,
+  payType: '4',
+  step: 1,
+  answer: [],
+  followUps: [],
+  drawnCards: [],
+  showComplaint: 0,
+});
 
 /** The one way a question comes to be. What the draft leaves out is that of a plain one, just paid. */
 export function createQuestion(state: State, asker: Person, draft: QuestionDraft = {}) {
@@ -25,13 +41,17 @@ export function createQuestion(state: State, asker: Person, draft: QuestionDraft
     toolParam: JSON.stringify({ cardList: [], profiles: [], consultType }),
     payTime,
     payOrigin: 1,
-    liveAskTimestamp: payTime + day,
+    liveAskTimestamp: payTime + ANSWER_TIME,
     status: QuestionStatus.PAID,
     isReminded: false,
+    ...untouched(),
     ...draft,
     counsellorId,
   };
+  if (counsellorId && question.questionType === QuestionType.UNDIRECTED)
+    question.grabbedAt ??= payTime;
   state.world.questions.push(question);
-  announce(state, question);
+  const isFirstPlace = placesOf(state, question)[0] === question;
+  if (isFirstPlace && isUnderWay(question) && !question.asleepSince) announce(state, question);
   return question;
 }

@@ -35,7 +35,7 @@ describe('between real phones', () => {
     room.host.http('/grab-live', search);
     asker.join(room.liveId).call('submitSeatRequest', { seatIndex: 3 });
     room.host.call('approveSeatRequest', { account: asker.account });
-    const submit = (type: number) => room.host.http('/submit', { liveId: room.liveId, type });
+    const submit = (type: number) => room.host.http('/product/submit', { liveId: room.liveId, type });
     return { ...room, ...search, asker, submit };
   }
 
@@ -74,7 +74,7 @@ describe('between real phones', () => {
     const { coins } = asker.person;
     expect(() => submit(1)).toThrow('过短');
     await pass(5);
-    expect(() => asker.http('/submit', { liveId, type: 1 })).toThrow();
+    expect(() => asker.http('/product/submit', { liveId, type: 1 })).toThrow();
     expect(() => submit(2)).toThrow();
     submit(1);
     expect(() => submit(1)).toThrow();
@@ -166,9 +166,9 @@ describe('with played people', () => {
     host.http('/grab-live', Object(offer!.question));
     await pass(6);
     host.call('approveSeatRequest', { account: 'yx100037' });
-    host.http('/submit', { liveId, type: 1 });
+    host.http('/product/submit', { liveId, type: 1 });
     await pass(20);
-    host.http('/submit', { liveId, type: 2 });
+    host.http('/product/submit', { liveId, type: 2 });
     await pass(63);
     expect(statuses(host)).toEqual([1, 2, 3, 4, 5]);
     expect(host.messages('micro_question').at(-1)).toMatchObject({ questionType: 3, showState: 1 });

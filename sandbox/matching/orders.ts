@@ -1,5 +1,6 @@
 import type { MicroProduct } from '#/api/live';
 import { refuse } from '../area';
+import { deliverAnswer } from '../consulting/outcomes';
 import { imAccount } from '../login';
 import { type Question, QuestionStatus, questionById } from '../questions';
 import type { Room } from '../rooms/room';
@@ -62,7 +63,7 @@ const secondsSince = (time?: number | null) => (Date.now() - (time ?? 0)) / 1000
 
 function complete(room: Room, times: Partial<MicroProduct> = {}) {
   const question = questionOf(room);
-  if (question) question.status = QuestionStatus.DELIVERED;
+  if (question) deliverAnswer(room.state, question);
   step(room, { ...times, status: Order.DONE }, RELEASE);
 }
 

@@ -124,6 +124,7 @@ export class PlayedAsker {
     );
     const question = createQuestion(state, asker, {
       ...draftOf(asker, consultType, content),
+      isPlayed: true,
       questionType: isLive ? QuestionType.LIVE : QuestionType.UNDIRECTED,
     });
     if (!isLive) return;

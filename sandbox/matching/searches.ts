@@ -1,7 +1,7 @@
 import type { GrabResult } from '#/api/voiceDelivery';
 import { refuse } from '../area';
 import { areBlocked } from '../blocking';
-import { isWaiting, type Question, QuestionType, questionById } from '../questions';
+import { isWaiting, placesOf, type Question, QuestionType, questionById } from '../questions';
 import { openLiveOf } from '../rooms/records';
 import { openRooms, type Room, roomOf } from '../rooms/room';
 import { beside, type Person, type State } from '../state';
@@ -61,16 +61,24 @@ function canWin(state: State, question: Question, counsellor: Person, room?: Roo
   );
 }
 
-/** The first counsellor wins. One whose reply got lost and who asks again has still won. */
+/** The first counsellors win, one place each. One whose reply got lost and who asks again has still won. */
 export function grab(state: State, counsellor: Person, questionId: unknown): GrabResult {
   if (counsellor.userType !== 2) refuse('只有咨询师可以抢单', 403);
-  const question = questionById(state, questionId) ?? refuse('问题不存在');
+  const offered = questionById(state, questionId) ?? refuse('问题不存在');
+  const places = placesOf(state, offered);
+  const question =
+    places.find(({ counsellorId }) => counsellorId === counsellor.userId) ??
+    places.find(isWaiting) ??
+    offered;
   const live = openLiveOf(state, counsellor.userId);
   const room = live && roomOf(state, live);
 
   if (canWin(state, question, counsellor, room)) {
     question.counsellorId = counsellor.userId;
-    for (const other of openRooms(state).values()) if (other !== room) withdrawIn(other, question);
+    if (question.questionType === QuestionType.UNDIRECTED) question.grabbedAt = Date.now();
+    if (!places.some(isWaiting))
+      for (const other of openRooms(state).values())
+        if (other !== room) withdrawIn(other, places[0]!);
     const search = searches(state).get(question);
     searches(state).delete(question);
     if (search && room) {
@@ -80,7 +88,7 @@ export function grab(state: State, counsellor: Person, questionId: unknown): Gra
   }
 
   if (question.counsellorId !== counsellor.userId) {
-    if (room) withdrawIn(room, question);
+    if (room) withdrawIn(room, offered);
     return { grabStatus: 0 };
   }
   const order = live?.microProduct?.questionId === question.questionId ? live.microProduct : {};

@@ -10,8 +10,13 @@ function cardRecord(number: number) {
 }
 
 /** A question with the material that its kind needs: three cards, or the asker's profiles. */
-export function draftOf(asker: Person, consultType: number, content: string): QuestionDraft {
-  const cardList = consultType === ConsultType.TAROT ? [7, 97, 18].map(cardRecord) : [];
+export function draftOf(
+  asker: Person,
+  consultType: number,
+  content: string,
+  cards = [7, 97, 18],
+): QuestionDraft {
+  const cardList = consultType === ConsultType.TAROT ? cards.map(cardRecord) : [];
   const profiles = asker.profiles
     .slice(0, consultType === ConsultType.COMBIN ? 2 : 1)
     .map((profile) => ({ ...profile, profileId: profile.id }));

@@ -1,7 +1,7 @@
 import type { WebSocket } from '@fastify/websocket';
 import { type Call, withHost } from '../area';
 import { recordIn } from '../line';
-import { isWaiting, QuestionStatus, QuestionType, questionById } from '../questions';
+import { isAnswered, isWaiting, QuestionType, questionById } from '../questions';
 import { type Live, openLives } from '../rooms/records';
 import { beside, type State } from '../state';
 import { seek } from './searches';
@@ -32,10 +32,11 @@ export function openMatchSocket(socket: WebSocket, { state, visitor, query, head
 
   const question = questionById(state, query.questionId);
   const isTheirs = question && question.askerId === visitor?.userId;
-  if (!isTheirs || question.questionType !== QuestionType.LIVE) return fail('没有找到这个问题');
-  if (question.status === QuestionStatus.DELIVERED) return fail('这个问题已经解答完成');
+  if (!isTheirs) return fail('没有找到这个问题');
+  if (isAnswered(question)) return fail('这个问题已经解答完成');
   const live = liveAnswering(state, question.questionId);
-  if (!live && !isWaiting(question)) return fail('在线解答的时限已过，请重新提问');
+  const isSought = question.questionType === QuestionType.LIVE && isWaiting(question);
+  if (!live && !isSought) return fail('在线解答的时限已过，咨询师将以文字为你解答');
 
   send('LIVE_QUESTION_INFO', { expirationTimestamp: question.liveAskTimestamp });
   if (live) return succeed(live);

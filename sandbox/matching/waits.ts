@@ -15,6 +15,13 @@ const usual = {
   playedAnswer: 10,
   /** Between two questions of the played customer. */
   playedQuestion: 60,
+  /** Until a played counsellor begins a written answer, and from then until it is submitted. */
+  playedStart: 4,
+  playedWriting: 3,
+  /** Until a played customer rates an answer and follows it up. */
+  playedReaction: 8,
+  /** A grabbed question that is not submitted by then returns to the square. */
+  release: 1800,
 };
 
 declare module '../state' {

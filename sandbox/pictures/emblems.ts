@@ -22,6 +22,8 @@ const drawings = {
   rings: 'M6 26a11 11 0 1 0 22 0 11 11 0 1 0-22 0M20 22a11 11 0 1 0 22 0 11 11 0 1 0-22 0',
   bag: 'M10 16h28a3 3 0 0 1 3 3v16a3 3 0 0 1-3 3H10a3 3 0 0 1-3-3V19a3 3 0 0 1 3-3zM18 16v-4a2 2 0 0 1 2-2h8a2 2 0 0 1 2 2v4M7 26h14M27 26h14M21 23h6v6h-6z',
   coin: 'M7 24a17 17 0 1 0 34 0 17 17 0 1 0-34 0M19 19h10v10H19zM24 11v3M24 34v3M11 24h3M34 24h3',
+  cards:
+    'M20 7h17a3 3 0 0 1 3 3v26a3 3 0 0 1-3 3H20a3 3 0 0 1-3-3V10a3 3 0 0 1 3-3zM12 12l-4 1a3 3 0 0 0-2 4l6 23a3 3 0 0 0 3 2M28.5 17q0 6 6 6-6 0-6 6 0-6-6-6 6 0 6-6z',
   rise: 'M7 35l11-12 8 7 15-17M31 13h10v10',
   thought:
     'M12 9h24a5 5 0 0 1 5 5v14a5 5 0 0 1-5 5H23l-9 7v-7h-2a5 5 0 0 1-5-5V14a5 5 0 0 1 5-5zM16 21h.5M24 21h.5M32 21h.5',
@@ -121,6 +123,16 @@ export function topicIcon(name: string) {
   const sign = Object.hasOwn(drawings, name) ? (name as Drawing) : 'heart';
   return tile(sign, topicTints[sign] ?? softColour(name));
 }
+
+const tools = new Map<string, [sign: Drawing, tint: string]>([
+  ['卡牌', ['cards', '#9A6BEF']],
+  ['星图', ['planet', '#6A8AEE']],
+  ['缘分', ['rings', '#EE7FA0']],
+  ['生辰', ['calendar', '#E8A04F']],
+]);
+
+/** Stands for the tool that a counsellor is asked with. */
+export const toolIcon = (name: string) => tile(...(tools.get(name) ?? ['lotus', '#5DBB97']));
 
 function tile(sign: Drawing, tint: string) {
   return svg(

@@ -7,7 +7,7 @@ import { chartPictures } from './charts';
 import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
 import { conversationIcons } from './conversation';
 import { counsellorPictures } from './counsellors';
-import { healerEmblem, subjectIcon } from './emblems';
+import { healerEmblem, subjectIcon, toolIcon } from './emblems';
 import { fortunePictures } from './fortune';
 import { handPicture } from './hand';
 import { healingPictures } from './healing';
@@ -44,6 +44,7 @@ const drawings: Record<string, Draw> = {
   'avatar/woman': (name) => portrait(name, '女'),
   'avatar/healer': healerEmblem,
   subject: subjectIcon,
+  tool: toolIcon,
   'astrolabe/profileavatar': avatar,
   cloud: avatar,
   splash,

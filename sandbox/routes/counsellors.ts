@@ -86,7 +86,6 @@ export const counsellors: Area = {
     }),
 
     get('/lumi-master/live-question/checkQuestionSkill', () => ({ question: true })),
-    get('/lumi-master/grab/answering/check', () => ({ inSolutionQuestionStatus: 2 })),
 
     get('/lumi-master/user/agreement', ({ person }) => ({
       isAgreementSign: Number(person.hasSignedRules),

@@ -3,7 +3,7 @@ import { type Area, get, post, refuse } from '../area';
 import { minuteOf } from '../ledger';
 import { pageLink } from '../links';
 import { isNewCustomer, who } from '../people';
-import { QuestionStatus } from '../questions';
+import { familyOf, isUnderWay } from '../questions';
 import { openLives } from '../rooms/records';
 import { roomOf } from '../rooms/room';
 import type { State } from '../state';
@@ -46,12 +46,11 @@ export const homePopups: Area = {
 
     get('/live-question/pop', ({ person, state }): OngoingOrder | null => {
       const question = state.world.questions.findLast(
-        ({ askerId, counsellorId, status }) =>
-          askerId === person.userId && counsellorId && status !== QuestionStatus.DELIVERED,
+        (one) => one.askerId === person.userId && one.counsellorId && isUnderWay(one),
       );
       const counsellor = state.byId(question?.counsellorId);
       if (!state.world.homePopups || !question || question.isReminded || !counsellor) return null;
-      question.isReminded = true;
+      for (const place of familyOf(state, question)) place.isReminded = true;
       return {
         counselorAvatar: counsellor.avatar,
         counselorName: counsellor.nickname,

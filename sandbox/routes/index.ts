@@ -1,7 +1,11 @@
 import type { Area } from '../area';
 import { lines } from '../line';
 import { played } from '../rooms/played';
+
 import { aiHistory } from './aiHistory';
+
+import { answering } from './answering';
+import { asking } from './asking';
 import { birthCalendar } from './birthCalendar';
 import { blacklist } from './blacklist';
 import { charts } from './charts';
@@ -58,6 +62,7 @@ import { rooms } from './rooms';
 import { settings } from './settings';
 import { sharing } from './sharing';
 import { spreads } from './spreads';
+import { square } from './square';
 import { switches } from './switches';
 import { talks } from './talks';
 import { tarot } from './tarot';
@@ -69,6 +74,8 @@ import { weChatBinding } from './weChatBinding';
 /** Every feature of the backend, one line each. */
 export const areas: Area[] = [
   aiHistory,
+  answering,
+  asking,
   birthCalendar,
   blacklist,
   charts,
@@ -127,6 +134,7 @@ export const areas: Area[] = [
   settings,
   sharing,
   spreads,
+  square,
   switches,
   talks,
   tarot,

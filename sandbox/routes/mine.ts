@@ -2,7 +2,7 @@ import type { MineBanner, UserStat } from '#/api/mine';
 import { type Area, type Call, get } from '../area';
 import { fansNum, followedBy } from '../follows';
 import { pageLink } from '../links';
-import { QuestionStatus } from '../questions';
+import { isAnswered } from '../questions';
 
 const banner = (name: string, linkUrl: string): MineBanner => ({
   imageUrl: `/pictures/mine/banner/${name}.svg`,
@@ -11,8 +11,11 @@ const banner = (name: string, linkUrl: string): MineBanner => ({
 
 const unreadAnswers = ({ state, person }: Call) =>
   state.world.questions.filter(
-    ({ askerId, status, isAnswerRead }) =>
-      askerId === person.userId && status === QuestionStatus.DELIVERED && !isAnswerRead,
+    (question) =>
+      question.askerId === person.userId &&
+      isAnswered(question) &&
+      !question.isAnswerRead &&
+      !question.isDeleted,
   );
 
 export const mine: Area = {

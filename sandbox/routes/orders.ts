@@ -38,6 +38,13 @@ const listed = (call: Call, goods: Goods[], selectorChooseId = 0): GoodsList => 
   selectorChooseId,
 });
 
+function shelfOfType(call: Call) {
+  const shelf = shelves.find(({ masterTypes }) =>
+    masterTypes?.includes(Number(call.query.masterType)),
+  );
+  return listed(call, shelf?.goods ?? [], shelf?.chosen);
+}
+
 /** The smallest package that covers what is missing, else the largest. */
 function coveringPackage(missing: number) {
   const place = coinPackages.goods.findIndex(({ addCount }) => (addCount ?? 0) >= missing);
@@ -101,12 +108,8 @@ export const orders: Area = {
       const chosen = missing > 0 ? coveringPackage(missing) : coinPackages.chosen;
       return listed(call, coinPackages.goods, chosen);
     }),
-    get('/order/queryGoodsList', (call) => {
-      const shelf = shelves.find(({ masterTypes }) =>
-        masterTypes?.includes(Number(call.query.masterType)),
-      );
-      return listed(call, shelf?.goods ?? [], shelf?.chosen);
-    }),
+    get('/order/queryGoodsList', shelfOfType),
+    get('/pay/queryGoods', shelfOfType),
     post('/order/queryCouponGoods', ({ person, body }): Partial<GoodsSku> => {
       if (body.rightType !== '20001') refuse('商品不存在');
       const { refusal, deliver, ...sku } = linkCouponPackage;

@@ -37,6 +37,17 @@ const pieces: Record<string, Piece> = {
   },
   // Stands for a counsellor's spoken greeting.
   [VOICE.name]: { seconds: VOICE.seconds, ring: 0.5, notes: run(0.5, [0, 4, 7, 9, 7, 4, 2, 4, 0]) },
+  // Stand for a played counsellor's voice at the beginning and at the end of a written answer.
+  'answers/greeting.wav': {
+    seconds: 6,
+    ring: 0.5,
+    notes: run(0.45, [-5, -2, 2, 0, -2, 2, 5, 7, 5, 2, 0]),
+  },
+  'answers/farewell.wav': {
+    seconds: 8,
+    ring: 0.7,
+    notes: run(0.6, [7, 5, 2, 5, 0, 2, -2, 0, -5, -2, -5]),
+  },
   // For those who wait outside an anonymous link.
   '2751759121_9i3b8caw.mp3': lullaby([
     [-9, -2, 2, 7],

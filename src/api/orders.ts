@@ -15,6 +15,7 @@ export interface GoodsSku {
   /** Questions of a pack, or coins of a package. */
   addCount?: number | null;
   describes?: string | null;
+  subDescribes?: string | null;
   discountInfo?: string | null;
   discountList?: unknown[] | null;
   /** A picture. */

@@ -109,7 +109,12 @@ function conclusion(cards: Laid[], question: string) {
   return `回到你的问题：${outlook}。${flows(key) ? onward : patience}牌照见的是此刻的趋势，怎么走，仍然在你手里。`;
 }
 
-export function readCards({ person, question, cards: titles, cardStyle }: AskedOfCards) {
+export function readCards({
+  person,
+  question,
+  cards: titles,
+  cardStyle,
+}: Omit<AskedOfCards, 'master' | 'spreadName'>) {
   const spread = spreadNameIn(cardStyle) ?? '三牌阵';
   const { positions } = spreadOf(spread);
   const cards = titles.flatMap((title, index): Laid[] => {

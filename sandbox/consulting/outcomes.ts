@@ -1,0 +1,28 @@
+import { type Evaluation, type Question, QuestionStatus } from '../questions';
+import type { State } from '../state';
+
+/** Every answer and every reply to a follow-up reaches its asker here: written, spoken or played. */
+export function deliverAnswer(state: State, question: Question) {
+  const followUp = question.status === QuestionStatus.FOLLOWED_UP && question.followUps.at(-1);
+  (followUp || question).answeredAt = Date.now();
+  question.status = followUp ? QuestionStatus.FOLLOW_UP_DELIVERED : QuestionStatus.DELIVERED;
+  question.isAnswerRead = false;
+  question.playedSince = undefined;
+  state.keep();
+}
+
+/** Every evaluation of an answer is kept here, a played customer's too. */
+export function storeEvaluation(state: State, question: Question, said: Omit<Evaluation, 'time'>) {
+  question.evaluation = { ...said, time: Date.now() };
+  state.keep();
+}
+
+/** What a counsellor has been paid for, and when: answers, and replies to follow-ups that cost something. */
+export const earningsOf = (state: State, counsellorId: string) =>
+  state.world.questions
+    .filter((question) => question.counsellorId === counsellorId)
+    .flatMap((question) =>
+      [question, ...question.followUps].flatMap(({ price, answeredAt }) =>
+        price && answeredAt ? [{ question, amount: price, time: answeredAt }] : [],
+      ),
+    );
