@@ -35,7 +35,8 @@ describe('between real phones', () => {
     room.host.http('/grab-live', search);
     asker.join(room.liveId).call('submitSeatRequest', { seatIndex: 3 });
     room.host.call('approveSeatRequest', { account: asker.account });
-    const submit = (type: number) => room.host.http('/product/submit', { liveId: room.liveId, type });
+    const submit = (type: number) =>
+      room.host.http('/product/submit', { liveId: room.liveId, type });
     return { ...room, ...search, asker, submit };
   }
 
