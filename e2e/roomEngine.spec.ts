@@ -70,7 +70,7 @@ test('a cut line ends the link, which is charged once, and the room is joined ag
 
   await button(page, '重新连接').click();
   await see(page, '已重新连接');
-  await see(page, 'masterUserId');
+  await see(page, '连麦咨询评价');
   expect(await roomsHeld(sandbox)).toEqual([freeRoom]);
   expect(await sandbox.state(customer)).toMatchObject({ coins });
 });

@@ -156,7 +156,7 @@ test('a link runs through trial, coupon and paid time, and is charged once', asy
   await button(page, '下麦').click();
   await button(page, '结束连麦').click();
 
-  await see(page, 'masterUserId');
+  await see(page, '连麦咨询评价');
   await phone.back();
   await see(page, '空闲中，可连麦');
   await expect(page.getByText('分钟免费连麦券')).toHaveCount(0);
@@ -198,7 +198,7 @@ test('when the coins run low a recharge saves the link; without one it ends', as
   await expect(timer(page)).toContainText(/咨询时长 0[56]:/);
 
   await sandbox.skip(freeRoom, 3600);
-  await see(page, 'masterUserId');
+  await see(page, '连麦咨询评价');
   expect(await coins()).toBe(0);
 });
 

@@ -48,7 +48,7 @@ test('an invited listener links for free, and the coupon is spent', async ({ pho
   await see(page, /您的免费连麦时长还剩 04:\d\d/);
   await button(page, '结束连麦').click();
 
-  await see(page, 'masterUserId');
+  await see(page, '连麦咨询评价');
   const { coupons } = await sandbox.state(customer);
   expect(coupons).toContainEqual(
     expect.objectContaining({ kind: 'welcome', statusDesc: '已使用' }),
