@@ -58,7 +58,7 @@ test('a counsellor blocks a customer out of her room, and reports her', async ({
   await button(page, '删除图片').first().click();
   // shot delete
   await press(page, '删除');
-  await sandbox.answer({ path: 'UPLOAD', success: false, times: 1 });
+  await sandbox.answer({ path: '/lumi-live/file/upload', success: false, times: 1 });
   await confirm(page).click();
   await see(page, '上传失败，请重试');
   await confirm(page).click();
