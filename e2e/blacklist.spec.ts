@@ -29,9 +29,7 @@ test.beforeEach(({ sandbox }) => sandbox.setWorld({ splashAd: null, played: fals
 test('a counsellor blocks a customer out of her room, and reports her', async ({ phone, page, sandbox }) => {
   const liveId = await sandbox.createLive(counsellor);
   await phone.login(counsellor);
-  await see(page, '工作台');
-  const url = encodeURIComponent(`index?routeName=LiveRoom&liveId=${liveId}`);
-  await phone.emit('touchReceiveNotification', { activityName: `cglumiAction://jump?url=${url}` });
+  await press(page, '立即前往');
   await expect(page.getByRole('log')).toBeVisible();
   await expect.poll(async () => (await sandbox.room(liveId)).members).toContain('yx200004');
   await sandbox.enter(customer, liveId);
