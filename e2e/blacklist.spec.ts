@@ -21,12 +21,20 @@ async function addPicture(page: Page) {
   await press(page, '添加图片');
   const picture =
     '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"><circle r="30"/></svg>';
-  await (await chooser).setFiles({ name: 'a.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(picture) });
+  await (await chooser).setFiles({
+    name: 'a.svg',
+    mimeType: 'image/svg+xml',
+    buffer: Buffer.from(picture),
+  });
 }
 
 test.beforeEach(({ sandbox }) => sandbox.setWorld({ splashAd: null, played: false }));
 
-test('a counsellor blocks a customer out of her room, and reports her', async ({ phone, page, sandbox }) => {
+test('a counsellor blocks a customer out of her room, and reports her', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
   const liveId = await sandbox.createLive(counsellor);
   await phone.login(counsellor);
   await press(page, '立即前往');
@@ -63,7 +71,12 @@ test('a counsellor blocks a customer out of her room, and reports her', async ({
   await see(page, '拉黑成功');
   await expect(blocking(page)).toBeChecked();
   expect((await sandbox.requests(BLOCK)).map(({ body }) => body)).toEqual([
-    { blockedUserId: '100001', reason: '其他原因', reasonDetail: '一直刷屏', blockImages: [expect.stringContaining('/files/')] },
+    {
+      blockedUserId: '100001',
+      reason: '其他原因',
+      reasonDetail: '一直刷屏',
+      blockImages: [expect.stringContaining('/files/')],
+    },
   ]);
   await expect.poll(async () => (await sandbox.room(liveId)).members).not.toContain('yx100001');
 
@@ -72,11 +85,20 @@ test('a counsellor blocks a customer out of her room, and reports her', async ({
   await confirm(page).click();
   await see(page, '反馈成功');
   expect((await sandbox.state(counsellor)).userReports).toEqual([
-    { feedbackedUserId: '100001', feedbackType: '言语不当', feedbackDetail: '', feedbackImages: [] },
+    {
+      feedbackedUserId: '100001',
+      feedbackType: '言语不当',
+      feedbackDetail: '',
+      feedbackImages: [],
+    },
   ]);
 });
 
-test('a customer blocks a counsellor and takes it back in her list', async ({ phone, page, sandbox }) => {
+test('a customer blocks a counsellor and takes it back in her list', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
   await phone.login(other);
   await see(page, '探索');
   await phone.open('MoreAction', { userId: '200010', yxUserId: 'yx200010' });

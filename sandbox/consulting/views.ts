@@ -138,7 +138,7 @@ export function listRecordOf(state: State, first: Question): QuestionListRecord 
 }
 
 const kinds: Record<number, string> = { 1: '定向提问', 2: '追问', 3: '快速提问', 4: '直播解答' };
-const payTypeNames: Record<string, string> = {
+export const payTypeNames: Record<string, string> = {
   1: '微信支付',
   2: '支付宝',
   3: '苹果支付',

@@ -18,6 +18,8 @@ export interface Goods extends GoodsSku {
   product?: string;
   /** A subscription; of two, the higher level has more. */
   level?: number;
+  /** The customer's orders list the questions that it becomes, in its place. */
+  isQuestion?: boolean;
   /** Why this person cannot have it, if so. */
   refusal?: (buyer: Person, extraParams: Order['extraParams'], state: State) => string | undefined;
   /** Called once for each payment. What it gives back is `addRightVO` of the paid order. */

@@ -19,6 +19,7 @@ type Offer = Pick<Goods, 'skuId' | 'price'> & Partial<Goods>;
 
 const quickQuestion = (questionType: number, places: number, offer: Offer): Goods => ({
   title: '快速提问',
+  isQuestion: true,
   addCount: places,
   choosePayType: '4',
   supportPayTypes: ['4'],

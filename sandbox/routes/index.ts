@@ -46,6 +46,7 @@ import { messaging } from './messaging';
 import { mine } from './mine';
 import { notifications } from './notifications';
 import { online } from './online';
+import { orderHistory } from './orderHistory';
 import { orders } from './orders';
 import { peopleLists } from './peopleLists';
 import { phoneBinding } from './phoneBinding';
@@ -117,6 +118,7 @@ export const areas: Area[] = [
   online,
   mine,
   notifications,
+  orderHistory,
   orders,
   peopleLists,
   phoneBinding,
