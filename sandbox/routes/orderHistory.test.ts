@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, test } from 'vitest';
 import type { PageResult } from '#/api/calls';
 import type { OrderRecord } from '#/api/orders';

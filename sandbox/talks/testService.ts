@@ -74,5 +74,11 @@ export async function talkService() {
     return { set, reply, ask, connect, hear, begin };
   }
 
-  return { origin, http, customer: await person('100001'), newcomer: await person('100002') };
+  return {
+    origin,
+    http,
+    person,
+    customer: await person('100001'),
+    newcomer: await person('100002'),
+  };
 }
