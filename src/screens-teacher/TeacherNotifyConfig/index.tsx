@@ -1,3 +1,6 @@
-import { placeholder } from '#/ui/Placeholder';
+import { buttonStateListApi, editButtonStateApi } from '#/api/counsellors';
+import { NotifySwitches } from '#/features/settings/NotifySwitches';
 
-export default placeholder('TeacherNotifyConfig');
+export default function NotifyConfig() {
+  return <NotifySwitches load={buttonStateListApi} save={editButtonStateApi} />;
+}

@@ -3,43 +3,31 @@ import { useCallback, useEffect } from 'react';
 import { getConsultToolsApi } from '#/api/consultTools';
 import { getCardBackSelected } from '#/api/tarot';
 import { getUserSettings } from '#/api/userSettings';
-import { useMusicPlayer } from '#/features/settings/music';
+import { isMusicOn, isSavingMusic, useMusicSwitch } from '#/features/settings/useMusicSwitch';
 import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
 import { rememberUser } from '#/session/user';
-import { BackgroundMusic, SettingType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
-import { setDataSync } from '#/shell/storage';
-import { store, useAppDispatch } from '#/store';
+import { useAppDispatch } from '#/store';
 import { whenProfilesKnown } from '#/store/known';
-import { togglePlaying } from '#/store/music';
 import { fetchHomePageUser, setUserInfo } from '#/store/userInfo';
 import { setTheme, THEME_MODE } from '#/store/userSetting';
 import { whenIdle } from '#/ui/whenIdle';
 
-const isMusicOn = () => store.getState().music.isPlaying;
-
 /** Loads the hot rooms and what pages everywhere count on: the user's data, music, card back and theme. */
 export function useHomeData(getHotList: () => Promise<void>) {
   const dispatch = useAppDispatch();
-  const { playMusic, stopMusic } = useMusicPlayer();
-
-  function setMusic(state: number) {
-    const isOn = state === BackgroundMusic.PLAY;
-    setDataSync(SettingType.MUSIC, String(state));
-    if (isOn) playMusic();
-    else stopMusic();
-    dispatch(togglePlaying(isOn));
-  }
+  const { setMusic } = useMusicSwitch();
 
   async function initHomeData() {
     const isSameUser = rememberUser();
     const wasMusicOn = isMusicOn();
+    const wasSavingMusic = isSavingMusic();
     void getHotList();
     try {
       const user = await dispatch(fetchHomePageUser()).unwrap();
       if (!user || !isSameUser()) return;
-      // A tap on the switch meanwhile is newer than this reply.
-      if (isMusicOn() === wasMusicOn) setMusic(user.noticeState);
+      // A tap on the switch meanwhile, or one that was not saved yet, is newer than this reply.
+      if (!wasSavingMusic && isMusicOn() === wasMusicOn) setMusic(user.noticeState);
     } catch (error) {
       logger.error('queryHomePageV2 init error:', error);
     }

@@ -1,14 +1,10 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { reviseUserMessage } from '#/api/users';
 import { roomManager } from '#/features/room/roomManager';
-import { useMusicPlayer } from '#/features/settings/music';
+import { useMusicSwitch } from '#/features/settings/useMusicSwitch';
 import { size } from '#/platform/windowSize';
-import { BackgroundMusic, SettingType } from '#/shell/constants';
-import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
-import { useAppDispatch, useAppSelector } from '#/store';
-import { togglePlaying } from '#/store/music';
+import { useAppSelector } from '#/store';
 import { Drawing } from '#/ui/Drawing';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -26,8 +22,7 @@ const followRoom = (listener: () => void) => roomManager.watch(listener);
 
 /** The switch of the background music. An `unseen` one only takes the taps of the one below it. */
 export function HomeMusicContainer({ unseen }: { unseen?: boolean }) {
-  const dispatch = useAppDispatch();
-  const { playMusic, stopMusic } = useMusicPlayer();
+  const { toggleMusic } = useMusicSwitch();
   const isPlaying = useAppSelector((state) => state.music.isPlaying);
   const [isUnfolded, setUnfolded] = useState(!isPlaying && !wasHintShown);
 
@@ -42,12 +37,7 @@ export function HomeMusicContainer({ unseen }: { unseen?: boolean }) {
 
   function toggle() {
     if (isInRoom()) return showToast('在直播中，背景音乐静音了');
-    const noticeState = isPlaying ? BackgroundMusic.PAUSE : BackgroundMusic.PLAY;
-    if (isPlaying) stopMusic();
-    else playMusic();
-    setDataSync(SettingType.MUSIC, String(noticeState));
-    reviseUserMessage({ noticeState }).catch(() => {}); // The client has told the user.
-    dispatch(togglePlaying(!isPlaying));
+    toggleMusic();
   }
 
   if (!unseen) return <Pill isPlaying={isPlaying} isUnfolded={isUnfolded} />;
