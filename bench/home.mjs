@@ -20,7 +20,8 @@ export function waitUntilFilled() {
 
 /**
  * In the page, as React's developer tools would: counts the commits that drew the home page, a
- * room card or the check-in anew. A build has no names, so they are known by their properties.
+ * room card, the check-in or a review anew, and all commits.
+ * A build has no names, so they are known by their properties.
  */
 export function countDrawings() {
   const WAS_DRAWN = 1;
@@ -28,8 +29,9 @@ export function countDrawings() {
     home: (props) => props?.route?.name === 'Home',
     cards: (props) => props?.talentName !== undefined,
     checkIn: (props) => props?.route?.name === 'MindfulnessCheckIn',
+    reviews: (props) => props?.labelList !== undefined,
   };
-  globalThis.drawings = { home: 0, cards: 0, checkIn: 0 };
+  globalThis.drawings = { home: 0, cards: 0, checkIn: 0, reviews: 0, commits: 0 };
 
   function visit(first, drawn) {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
@@ -44,6 +46,7 @@ export function countDrawings() {
     supportsFiber: true,
     inject: () => 1,
     onCommitFiberRoot(_, root) {
+      globalThis.drawings.commits += 1;
       for (const kind of visit(root.current, new Set())) globalThis.drawings[kind] += 1;
     },
   };

@@ -13,7 +13,7 @@ import { questionsByField, scenePicture, staffNotesOn } from '../data/counsellor
 import { fansNum } from '../follows';
 import { minuteOf } from '../ledger';
 import { imAccount } from '../login';
-import { numberedPage } from '../numberedPage';
+import { numberedPage } from '../paging';
 import { genderOf } from '../people';
 import { type Review, unratedOf } from '../reviews';
 import { ANONYMOUS, openLiveOf, PUBLIC, totalSeconds } from '../rooms/records';

@@ -47,7 +47,7 @@ export const links: Area = {
   world: () => ({
     links: [
       ...regularVisits.map(([days, seconds, note], place) => ({
-        ...earlier(101 + place, '100001', '200004', days, seconds),
+        ...earlier(101 + place, '100001', '200004', days + (seconds % 17) / 100, seconds),
         note,
       })),
       earlier(1, '100034', '200010', 12, 614),

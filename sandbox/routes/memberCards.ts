@@ -3,7 +3,7 @@ import type { CustomerDetail, LinkRecords, QuestionRecords } from '#/api/userQue
 import { type Area, type Call, get, post, refuse } from '../area';
 import { minuteOf } from '../ledger';
 import { imAccount } from '../login';
-import { numberedPage } from '../numberedPage';
+import { numberedPage } from '../paging';
 import { genderOf } from '../people';
 import { consultTypeName } from '../questions';
 import { linksOf, PUBLIC, totalSeconds } from '../rooms/records';
