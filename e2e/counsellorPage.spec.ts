@@ -24,7 +24,10 @@ const scrollFor = (page: Page, count: number) =>
     await expect(rows(page)).toHaveCount(count, { timeout: 700 });
   }).toPass();
 
-test('a counsellor’s page: pictures, voice, text, tabs and all reviews', async ({ phone, page }) => {
+test('a counsellor’s page: pictures, voice, text, tabs and all reviews', async ({
+  phone,
+  page,
+}) => {
   await phone.login(customer);
   await visit(phone, '200004', '青禾');
 
@@ -57,9 +60,8 @@ test('a counsellor’s page: pictures, voice, text, tabs and all reviews', async
     expect(await top(tab(page, name))).toBe(42);
   }
 
-  const count = Number(/\d+/.exec(await tab(page, '评价').innerText()));
-  expect(count).toBeGreaterThan(40);
-  await scrollFor(page, count);
+  await expect(tab(page, '评价(45)')).toBeVisible();
+  await scrollFor(page, 45);
   await see(page, '- 已为您过滤了参考价值不大的评价 -');
 });
 
@@ -77,7 +79,12 @@ test('a first review shows on coming back, and its card is gone', async ({ phone
   await expect(button(page, '去评价')).toBeHidden();
 });
 
-test('a page is shared as a picture, and complained about', async ({ phone, page, sandbox, context }) => {
+test('a page is shared as a picture, and complained about', async ({
+  phone,
+  page,
+  sandbox,
+  context,
+}) => {
   await sandbox.setState({ phone: counsellor, nickname: '青&禾#' });
   await phone.login(customer);
   await visit(phone, '200004', '青&禾#');
@@ -111,7 +118,11 @@ test('a page is shared as a picture, and complained about', async ({ phone, page
   await expect(button(page, '分享')).toBeHidden();
 });
 
-test('one route shows a healer, nobody, and a counsellor who is live', async ({ phone, page, sandbox }) => {
+test('one route shows a healer, nobody, and a counsellor who is live', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
   await phone.login(customer);
   await visit(phone, 'ai12', '暖暖');
   await expect(page.getByRole('tab')).toHaveText(['擅长领域', '评价(0)']);
@@ -131,7 +142,9 @@ test('one route shows a healer, nobody, and a counsellor who is live', async ({ 
   await visit(phone, '200010', '子墨');
   await expect(button(page, '关注')).toBeVisible();
   await press(page, '私聊');
-  await expect.poll(() => sandbox.requests('/lumi-im/msg/send-greet')).toMatchObject([{ body: { counselorUserId: '200010' } }]);
+  await expect
+    .poll(() => sandbox.requests('/lumi-im/msg/send-greet'))
+    .toMatchObject([{ body: { counselorUserId: '200010' } }]);
   await expect(heading(page, '咨询服务')).toBeHidden();
   await phone.back();
   await tab(page, '咨询服务').click();
@@ -139,8 +152,15 @@ test('one route shows a healer, nobody, and a counsellor who is live', async ({ 
   await see(page, '欢迎来到直播间，想连麦请点右下角申请。');
 });
 
-test('what a counsellor has saved is on her page, which hideIm leaves without a chat', async ({ phone, page, sandbox }) => {
-  await sandbox.post(counsellor, '/lumi-master/counselor/editMeInfo', { id: '200004', nickname: '青禾老师' });
+test('what a counsellor has saved is on her page, which hideIm leaves without a chat', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.post(counsellor, '/lumi-master/counselor/editMeInfo', {
+    id: '200004',
+    nickname: '青禾老师',
+  });
   await sandbox.post(counsellor, '/lumi-master/person/online-time/set', {
     onlineStartTime: '20:00',
     onlineEndTime: '02:00',
@@ -154,9 +174,18 @@ test('what a counsellor has saved is on her page, which hideIm leaves without a 
   await expect(button(page, '私聊')).toBeHidden();
 });
 
-test('a counsellor looks a customer up: follow, note, remark and questions', async ({ phone, page, sandbox }) => {
+test('a counsellor looks a customer up: follow, note, remark and questions', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
   await sandbox.post(customer, FOLLOW, { followedUserId: '200004' });
-  await sandbox.question({ phone: customer, counsellorId: '200004', status: 3, content: '该去杭州吗' });
+  await sandbox.question({
+    phone: customer,
+    counsellorId: '200004',
+    status: 3,
+    content: '该去杭州吗',
+  });
   await phone.login(counsellor);
   await phone.open('TeacherFans');
   await press(page, /小满/);

@@ -12,7 +12,7 @@ import { servePictures } from './pictures';
 import { areas } from './routes';
 import { serveSounds } from './sounds';
 import { State } from './state';
-import { acceptUploads } from './uploads';
+import { acceptUploads, serveUploads } from './uploads';
 import { serveWebApp } from './web';
 
 export interface Options {
@@ -61,6 +61,7 @@ export async function startSandbox({ port, dir, web, metro }: Options) {
     control.watch(server, () => true);
     servePictures(server, control);
     serveSounds(server, control);
+    await serveUploads(server, join(folder, 'files'));
     servePages(server, control);
   }
 

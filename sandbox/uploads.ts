@@ -48,6 +48,10 @@ export async function acceptUploads(server: FastifyInstance, dir: string) {
     },
   });
 
+  await serveUploads(server, dir);
+}
+
+export async function serveUploads(server: FastifyInstance, dir: string) {
   await server.register(files, {
     root: dir,
     prefix: '/files/',

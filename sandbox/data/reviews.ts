@@ -26,9 +26,9 @@ const said: [score: number, tags: string[], content: string][] = [
   [4.5, [], '第一次连麦有点紧张，聊了两句就放松了。'],
 ];
 
-/** 知夏老师 still waits for her first. */
+/** Evaluations of answers come on top of these. 知夏老师 still waits for her first. */
 const counts: Record<string, number> = {
-  200004: 45,
+  200004: 42,
   200010: 16,
   200021: 17,
   200022: 12,

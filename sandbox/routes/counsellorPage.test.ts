@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, it } from 'vitest';
 import type { EvaluationPage } from '#/api/counsellorPage';
 import type { LinkRecords } from '#/api/userQueries';
@@ -23,9 +24,12 @@ it('counts the reviews that it lists, newest first, and gives no anonymous autho
   const reviews = pages.flatMap(({ evaluateList }) => evaluateList ?? []);
   expect(reviews).toHaveLength(45);
   expect(ask('/detailByUserId', { userId: '200004' })).toMatchObject({ evaluateCount: 45 });
+  expect(ask('/detailByUserId', { userId: '200003' })).toMatchObject({ evaluateCount: 0 });
   const times = reviews.map(({ createdAt }) => createdAt);
   expect(times).toEqual(times.toSorted().reverse());
-  const faces = reviews.filter(({ nickname }) => nickname === '匿名用户').map(({ avatar }) => avatar);
+  const faces = reviews
+    .filter(({ nickname }) => nickname === '匿名用户')
+    .map(({ avatar }) => avatar);
   expect([...new Set(faces)]).toEqual([expect.stringContaining('default_avatar')]);
 });
 

@@ -20,18 +20,22 @@ import { ANONYMOUS, openLiveOf, PUBLIC, totalSeconds } from '../rooms/records';
 import { roomOf } from '../rooms/room';
 import type { Person, State } from '../state';
 
-type Shown = Omit<Review, 'counsellorId'>;
-
 const fieldInfos = (fields: string[]) =>
   fields.map((field) => ({ field, fieldPic: `/pictures/counsellor/field/${field}.svg` }));
 
-/** Newest first. */
-const reviewsOf = (state: State, userId: unknown): Shown[] =>
-  state.world.reviews
+/** Those of links and products, and those of answers; newest first. */
+function reviewsOf({ world }: State, userId: unknown): Review[] {
+  const ofAnswers = world.questions.flatMap(({ counsellorId, askerId, evaluation }) => {
+    if (!evaluation || !counsellorId) return [];
+    const { rating: score, comments: content, time: createdAt, tags, isAnonymous } = evaluation;
+    return { counsellorId, authorId: askerId, isAnonymous, score, tags, content, createdAt };
+  });
+  return [...world.reviews, ...ofAnswers]
     .filter(({ counsellorId }) => counsellorId === userId)
     .sort((one, other) => other.createdAt - one.createdAt);
+}
 
-function listed(state: State, review: Shown): EvaluationItem {
+function listed(state: State, review: Review): EvaluationItem {
   const author = review.isAnonymous ? undefined : state.byId(review.authorId);
   return {
     nickname: author?.nickname ?? '匿名用户',

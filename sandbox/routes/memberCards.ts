@@ -5,7 +5,7 @@ import { minuteOf } from '../ledger';
 import { imAccount } from '../login';
 import { numberedPage } from '../paging';
 import { genderOf } from '../people';
-import { consultTypeName } from '../questions';
+import { consultTypeIcon, consultTypeName } from '../questions';
 import { linksOf, PUBLIC, totalSeconds } from '../rooms/records';
 import { signOf } from '../sky/signOf';
 import type { Person, State } from '../state';
@@ -113,7 +113,7 @@ export const memberCards: Area = {
       const records = rows.map((question) => ({
         questionId: question.questionId,
         time: minuteOf(question.payTime),
-        consultTypeTag: `/pictures/counsellor/field/${consultTypeName(question)}.svg`,
+        consultTypeTag: consultTypeIcon(question),
         consultTypeName: consultTypeName(question),
         status: question.status,
         question: question.content,
