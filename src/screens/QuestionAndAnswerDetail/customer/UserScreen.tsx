@@ -85,7 +85,7 @@ export function UserScreen({ questionId, undirectedId, isBack }: Props) {
           )}
         </View>
         <View style={styles.tests}>
-          <RecommendedTestCard />
+          {detail.isLoaded && <RecommendedTestCard />}
         </View>
       </ScrollView>
       <FollowUpQuestionForm
