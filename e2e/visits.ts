@@ -27,6 +27,8 @@ const needs: Partial<Record<RouteName, Needs>> = {
   Login: { logsOut: true },
   Welcome: { logsOut: true },
   TalentIndex: { params: { masterUserId: '200004' } },
+  QuestionAndAnswerDetail: { params: { questionId: '101' } },
+  QuestionEvalution: { params: { questionId: '106' } },
   TarotSession: { params: { masterId: 117 } },
   YouthBlogDetail: { params: { postId: 9001 } },
   YouthPasswordScreen: { params: { mode: 'set' } },
