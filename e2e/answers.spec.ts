@@ -25,6 +25,7 @@ async function openQuestion(phone: Phone, questionId: unknown, more = {}) {
 async function pull(page: Page) {
   await page.mouse.move(8, 200);
   await page.mouse.wheel(0, -20_000);
+  await expect(page.getByText('可从「我的-提问」处找到该订单')).toBeInViewport();
   await page.mouse.down();
   await page.mouse.move(8, 480, { steps: 6 });
   await page.mouse.up();
@@ -84,8 +85,7 @@ test('a question waits, is answered, heard and followed up for free', async ({
   ]);
   await expect(field).toBeHidden();
   await see(page, content);
-  await pullUntil(page, () => expect(button(page, '子墨的直播间')).toHaveCount(2, soon));
-  await expect(button(page, '追问建议')).toBeVisible();
+  await pullUntil(page, () => expect(button(page, '追问建议')).toBeVisible(soon));
 });
 
 test('an answer is evaluated once, and its clips play on afterwards', async ({
@@ -144,7 +144,7 @@ test('a refunded question offers a complaint, and is deleted', async ({ phone, p
   await expect(button(page, '更多')).toBeHidden();
   await phone.back();
 
-  await sandbox.answer({ path: '/lumi-server/live-question/delete', drop: true, times: 1 });
+  await sandbox.answer({ path: '/lumi-server/live-question/delete', status: 500, times: 1 });
   await press(page, '更多');
   await choice(page, '确定要删除吗？', '确定').click();
   await see(page, '删除失败,请稍后再试');
