@@ -81,7 +81,13 @@ test('a question waits, is answered, heard and followed up for free', async ({
   }
   const content = 'http://elsewhere.test/a.png 该等多久？';
   expect(await bodiesOf(sandbox, paths.ask)).toEqual([
-    { questionType: 2, parentQuestionId: questionId, consultType: 6, content, counselorUserId: ziMo },
+    {
+      questionType: 2,
+      parentQuestionId: questionId,
+      consultType: 6,
+      content,
+      counselorUserId: ziMo,
+    },
   ]);
   await expect(field).toBeHidden();
   await see(page, content);
@@ -184,7 +190,10 @@ test('a live match counts down and reloads once; a closed order leads away', asy
   const answer = (status: unknown, more = {}) =>
     sandbox.answer({
       path: paths.detail,
-      body: { success: true, content: { ...question, status, questionAnswers: [{ ...group, ...more }] } },
+      body: {
+        success: true,
+        content: { ...question, status, questionAnswers: [{ ...group, ...more }] },
+      },
       times: 1,
     });
 

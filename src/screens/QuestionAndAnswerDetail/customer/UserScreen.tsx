@@ -84,9 +84,7 @@ export function UserScreen({ questionId, undirectedId, isBack }: Props) {
             <Outline />
           )}
         </View>
-        <View style={styles.tests}>
-          {detail.isLoaded && <RecommendedTestCard />}
-        </View>
+        <View style={styles.tests}>{detail.isLoaded && <RecommendedTestCard />}</View>
       </ScrollView>
       <FollowUpQuestionForm
         target={target}
