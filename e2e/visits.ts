@@ -24,6 +24,7 @@ const needs: Partial<Record<RouteName, Needs>> = {
   CreateRoomPage: { person: 'counsellor' },
   CustomerIndex: { params: { masterUserId: '100001' } },
   EndLivePage: { person: 'counsellor' },
+  MasterAsk: { params: { masterId: '200004' } },
   Login: { logsOut: true },
   Welcome: { logsOut: true },
   TalentIndex: { params: { masterUserId: '200004' } },

@@ -37,6 +37,7 @@ export function clearTokenInfo(): boolean {
     return false;
   }
   for (const { run } of steps) start(run);
+  removeDataSync(StorageKeys.ASK_DRAFT);
   cacheManager.userUserInfo = {};
   // A birth profile of this user.
   cacheManager.del('fateProfile');

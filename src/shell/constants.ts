@@ -14,6 +14,8 @@ const StorageKeys = {
   /** With the user id in front: "1" ordinary user, "2" counsellor, "3" customer-service agent. */
   APP_USER_TYPE: 'LM_APP_USER_TYPE',
   APP_ENV: 'LM_APP_ENV',
+  /** The half-written question to a counsellor, as JSON. */
+  ASK_DRAFT: 'LS_MASTER_ASK',
   /** Never alone: `coinDisplayKey()` in session/ builds the key of the stored login. */
   APP_DISPLAY_LUMICOINS: 'displayLumiCoins',
 } as const;

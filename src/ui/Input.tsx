@@ -12,9 +12,11 @@ interface Props extends TextInputProps {
   error?: string;
   /** Within the field, at its right end. */
   right?: React.ReactNode;
+  /** What the counter shows, where not every character counts. */
+  count?: number;
 }
 
-export function Input({ title, error, right, multiline, maxLength, style, ...rest }: Props) {
+export function Input({ title, error, right, count, multiline, maxLength, style, ...rest }: Props) {
   const theme = useTheme();
   const [focused, setFocused] = useState(false);
   const border = error ? theme.danger : focused ? theme.action : 'transparent';
@@ -58,7 +60,7 @@ export function Input({ title, error, right, multiline, maxLength, style, ...res
         {right}
         {multiline && maxLength ? (
           <Text size={12} tone="third" style={styles.count}>
-            {`${rest.value?.length ?? 0}/${maxLength}`}
+            {`${count ?? rest.value?.length ?? 0}/${maxLength}`}
           </Text>
         ) : null}
       </View>

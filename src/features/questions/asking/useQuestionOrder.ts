@@ -1,0 +1,134 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useRef } from 'react';
+import type { ArchiveProfile } from '#/api/profiles';
+import { TYPE_ENUM } from '#/api/questionRecords';
+import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
+import { payOnce } from '#/features/payments/usePaying';
+import { timeout } from '#/lib/timing';
+import { NavigationService } from '#/navigation/service';
+import { rememberUser } from '#/session/user';
+import StorageKeys, { PayType } from '#/shell/constants';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { logger } from '#/shell/logger';
+import { setDataSync } from '#/shell/storage';
+import { showToast } from '#/shell/toast';
+import { store } from '#/store';
+import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { profilesNeeded, useProfileRoad } from './profileRoad';
+import type { WrittenQuestion } from './types';
+
+/** The store takes up the picker's choice a moment after the picker has closed. */
+const SETTLING = 200;
+
+interface Reply {
+  success: boolean;
+  errorMsg?: string | null;
+}
+
+interface Purchase<Result> {
+  /** Covers the page meanwhile, where `pay` does not do that itself. */
+  loadingText?: string;
+  pay: (questionParam: string) => Promise<Result>;
+  /** Runs once it is paid, unless the user has left the page. */
+  onAsked: (result: Result) => void;
+}
+
+/** What both order pages know and do. `askRoute` is the page on which the question was written. */
+export function useQuestionOrder(askRoute: string) {
+  const navigation = useNavigation();
+  const { key, params } = useRoute();
+  const given: Partial<WrittenQuestion> = params ?? {};
+  const { cardList = [], type = TYPE_ENUM.TAROT, question = '', toolsObj } = given;
+  const road = useProfileRoad();
+  const coins = useLumiCoinPopup();
+  /** Stays set after a success: the page takes taps for as long as it slides away. */
+  const hasBegun = useRef(false);
+
+  /** Offers a recharge when the coins do not suffice. */
+  async function canAfford(price: number) {
+    if (hasBegun.current || !(await coins.waitForBalance(PayType.LUMI_PAY))) return false;
+    if (coins.judgeCoinPay(price, PayType.LUMI_PAY)) return true;
+    showToast('璐米币余额不足请充值');
+    return false;
+  }
+
+  async function settledProfiles() {
+    await timeout(SETTLING);
+    return navigation.isFocused() ? road.collect(type) : undefined;
+  }
+
+  /** Answers whether the question has been paid. */
+  async function send<Result extends Reply>({ pay, onAsked }: Purchase<Result>) {
+    const isSameUser = rememberUser();
+    const profiles = await settledProfiles();
+    if (!profiles) return false;
+    if (profiles.length < profilesNeeded(type)) {
+      showToast('操作太快了，请重试');
+      return false;
+    }
+    const result = await pay(JSON.stringify({ cardList, profiles, consultType: type }));
+    if (!isSameUser()) return result.success;
+    if (!result.success) {
+      showToast(result.errorMsg || '提问失败');
+      return false;
+    }
+    void store.dispatch(fetchLumiCoinBalance());
+    setDataSync(StorageKeys.ASK_DRAFT, '{}');
+    showToast('提问已发出');
+    if (NavigationService.getState()?.routes.some((route) => route.key === key)) onAsked(result);
+    return true;
+  }
+
+  async function sendOnce<Result extends Reply>(purchase: Purchase<Result>) {
+    if (hasBegun.current) return;
+    hasBegun.current = true;
+    const isPaid = await payOnce(async () => {
+      if (purchase.loadingText) showLoading(purchase.loadingText);
+      try {
+        return await send(purchase);
+      } catch (error) {
+        // The user has been told. The coins may be gone although no reply came.
+        logger.error('[提问]支付失败', error);
+        void store.dispatch(fetchLumiCoinBalance());
+      } finally {
+        if (purchase.loadingText) hideLoading();
+      }
+    });
+    hasBegun.current = Boolean(isPaid);
+  }
+
+  /** Puts a page where this one and its ask page stand, whatever has opened above them. */
+  function leaveFor(name: string, pageParams: object) {
+    const state = NavigationService.getState();
+    if (!state) return;
+    const below = state.routes[state.routes.findIndex((route) => route.key === key) - 1];
+    const target = state.key;
+    if (type !== TYPE_ENUM.EmotionalCounseling && below?.name === askRoute)
+      NavigationService.dispatch({ ...StackActions.pop(), source: below.key, target });
+    NavigationService.dispatch({ ...StackActions.replace(name, pageParams), source: key, target });
+  }
+
+  return {
+    written: { cardList, type, question, toolsObj },
+    promptRef: road.promptRef,
+    handleFiles: () => road.handleFiles(type),
+    recharge: {
+      visible: coins.coinPayVisible,
+      setVisible: coins.setCoinPayVisible,
+      paySuccessHandle: () => showToast('支付成功'),
+    },
+    canAfford,
+    leaveFor,
+    /** Pays for counsellors' answers, once the tool has its profiles. */
+    buy<Result extends Reply>(purchase: Purchase<Result>) {
+      road.ensure(type, () => void sendOnce(purchase));
+    },
+    /** The same way to the profiles for what costs nothing here. */
+    gather(goOn: (profiles: ArchiveProfile[]) => void) {
+      road.ensure(type, async () => {
+        const profiles = await settledProfiles();
+        if (profiles) goOn(profiles);
+      });
+    },
+  };
+}

@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import type { Id } from '#/api/calls';
+import { TYPE_ENUM } from '#/api/questionRecords';
+import {
+  type CounselorAskCard,
+  queryCounselorId,
+  queryCounselorInfo,
+  queryCounselorSkill,
+} from '#/api/questions';
+import type { ConsultTool } from '#/features/questions/asking/types';
+import { defaultConfig } from '#/session/defaultConfig';
+import { currentUser, rememberUser } from '#/session/user';
+import { reportBuryingPoint } from '#/shell/owners';
+import { NO_TOOL, openingDraft, saveDraft } from './draft';
+
+/** A link brings each of them as a text. */
+export interface AskParams {
+  masterId?: Id;
+  /** The counsellor's IM account; it counts before `masterId`. */
+  yxUserId?: string;
+  defaultSelectedTool?: number | string;
+  defaultQuestion?: string;
+}
+
+/** For calls that got no reply: they have told the user so. */
+const ignore = () => {};
+
+/** The counsellor with their tools, and the question so far. */
+export function useAsking(params: AskParams) {
+  const { masterId = 1, yxUserId, defaultSelectedTool = NO_TOOL, defaultQuestion } = params;
+  const [isAuthor] = useState(rememberUser);
+  const [counselorId, setCounselorId] = useState<Id>();
+  const [card, setCard] = useState<CounselorAskCard>();
+  const [tools, setTools] = useState<ConsultTool[]>([]);
+  const [selectedTool, selectTool] = useState(NO_TOOL);
+  const [question, setQuestion] = useState('');
+
+  useEffect(() => {
+    let isOpen = true;
+    const isWanted = () => isOpen && isAuthor();
+
+    async function loadTools(id: Id) {
+      const { success, content } = await queryCounselorSkill({ counselorId: id });
+      if (!success || !isWanted()) return;
+      const offered = (content ?? [])
+        .filter(({ skillNum }) => !(defaultConfig.hideTarot && skillNum === TYPE_ENUM.TAROT))
+        .map(({ skillNum, skill, skillPic }) => ({ id: skillNum, name: skill, icon: skillPic }));
+      const draft = openingDraft(offered, defaultSelectedTool);
+      setTools(offered);
+      selectTool(draft.selectedTool);
+      setQuestion((typed) => typed || draft.question);
+    }
+
+    async function initData() {
+      const id = yxUserId ? (await queryCounselorId({ yxUserId })).content?.userId : masterId;
+      if (!id || !isWanted()) return;
+      loadTools(id).catch(ignore);
+      setCounselorId(id);
+      const { content } = await queryCounselorInfo({ counselorId: id });
+      if (!isWanted()) return;
+      if (content) setCard(content);
+      if (defaultQuestion) setQuestion(defaultQuestion);
+      reportBuryingPoint('master_ask_view', { counselor_userId: id, userId: currentUser()?.userId });
+    }
+
+    initData().catch(ignore);
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+
+  // At each change and never on closing, which may come after the question was sent or its author left.
+  useEffect(() => {
+    if (selectedTool >= 0 && isAuthor()) saveDraft({ selectedTool, question });
+  }, [selectedTool, question]);
+
+  return { counselorId, card, tools, selectedTool, selectTool, question, setQuestion };
+}
