@@ -21,7 +21,11 @@ export function CounsellorCard({ card = {}, onAvatar }: Props) {
   const color = status === 1 ? day.action : day.danger;
   return (
     <Card style={styles.card}>
-      <Touch label={status ? '进入直播间' : '咨询师主页'} onPress={onAvatar} style={styles.portrait}>
+      <Touch
+        label={status ? '进入直播间' : '咨询师主页'}
+        onPress={onAvatar}
+        style={styles.portrait}
+      >
         <View style={[styles.ring, status > 0 && { borderColor: color }]}>
           <Avatar uri={avatar} name={nickname} size={52} round />
         </View>

@@ -60,7 +60,10 @@ export function useAsking(params: AskParams) {
       if (!isWanted()) return;
       if (content) setCard(content);
       if (defaultQuestion) setQuestion(defaultQuestion);
-      reportBuryingPoint('master_ask_view', { counselor_userId: id, userId: currentUser()?.userId });
+      reportBuryingPoint('master_ask_view', {
+        counselor_userId: id,
+        userId: currentUser()?.userId,
+      });
     }
 
     initData().catch(ignore);

@@ -128,6 +128,7 @@ export default function MasterQuickAskConfirmOrder() {
       ))}
       <TarotPay
         useProvider={false}
+        navigation={NavigationService}
         master={master}
         residueTimes={0}
         pointName={POINT_NAME}

@@ -94,7 +94,13 @@ export function AskForm(props: Props) {
   );
 }
 
-export const SubmitButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => unknown }) => (
+export const SubmitButton = ({
+  isReady,
+  onPress,
+}: {
+  isReady: boolean;
+  onPress: () => unknown;
+}) => (
   <Button
     title="确定"
     color={isReady ? undefined : '#E4D9FB'}

@@ -87,7 +87,8 @@ function ProfileRow({ type, onPress }: { type: number; onPress: () => void }) {
   );
 }
 
-const ONE_QUESTION = '1、一次提问仅限1个问题，如果包含多个问题，咨询师有权只回复1个问题，平台不予退款；';
+const ONE_QUESTION =
+  '1、一次提问仅限1个问题，如果包含多个问题，咨询师有权只回复1个问题，平台不予退款；';
 
 /** The first rule is the same for every question. */
 export const OrderNotes = ({ further }: { further: string[] }) => (

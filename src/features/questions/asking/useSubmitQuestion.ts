@@ -32,7 +32,8 @@ export function useSubmitQuestion(orderRoute: string, extras?: object) {
     if (verdict.content) return showToast('请输入合规内容~');
 
     Keyboard.dismiss();
-    const resolveCard = (cardList: readonly TarotCard[] = []) => openOrder({ ...written, cardList });
+    const resolveCard = (cardList: readonly TarotCard[] = []) =>
+      openOrder({ ...written, cardList });
     if (written.type === TYPE_ENUM.EmotionalCounseling) return resolveCard();
     if (written.type !== TYPE_ENUM.TAROT) return pick(written.type, () => resolveCard());
     NavigationService.push('Card', {
