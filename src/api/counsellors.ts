@@ -179,8 +179,13 @@ export const buttonStateListApi = () => get<NotifySwitchItem[]>('/lumi-master/pe
 export const editButtonStateApi = (id: Id, states: number) =>
   get<boolean>('/lumi-master/person/editButtonState', { id, states });
 
+export interface CounsellorBanner {
+  imageUrl: string;
+  jumpUrl: string;
+}
+
 export const getTeacherBanner = () =>
-  get<{ imageUrl: string; jumpUrl: string }[]>('/lumi-master/counselor/bannerList');
+  get<CounsellorBanner[] | null>('/lumi-master/counselor/bannerList');
 
 /** How many questions wait for the counsellor. */
 export const getQuestionCount = () =>

@@ -361,9 +361,22 @@ export interface TodayContribution {
 export const getTodayContribution = () =>
   get<TodayContribution>('/lumi-live/live/user/today/contribution');
 
+export interface ContributionEntry {
+  description: string;
+  microTime: string;
+  totalTime?: string | null;
+  contribution: Id;
+}
+
+export interface MonthlyContribution {
+  monthTime: string;
+  monthlyTotalContribution: Id;
+  monthlyDetails?: ContributionEntry[] | null;
+}
+
 export interface ContributionSummary {
   totalContribution: Id;
-  monthlyRecords: { monthTime: string; monthlyTotalContribution: Id }[];
+  monthlyRecords?: MonthlyContribution[] | null;
 }
 
 /** `type`: 1 links, 2 questions, 3 chats. */

@@ -57,6 +57,10 @@ const defaults = {
   TAROT_SOUND_HOST: `${api}/sounds`,
   /** Has the page where an invited friend fills in a profile. */
   SHARE_PAGE_HOST: pages,
+  /** The counsellors' fixed pages: "/app-h5/…". */
+  STATIC_PAGE_HOST: pages,
+  /** Has the page about the counsellors' levels. */
+  LEVEL_PAGE_HOST: pages,
   /**
    * Web pages from these origins may ask the application to act, separated by commas. Empty: those
    * from the environment's own hosts for web pages.

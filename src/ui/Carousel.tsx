@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { ignoreClicks, sideways } from '#/platform/swipes';
 import { size } from '#/platform/windowSize';
+import { useRests } from './InFront';
 import { nativeDriver } from './styling';
 import { useTheme } from './theme';
 import { fade } from './tokens';
@@ -30,6 +31,8 @@ export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
   /** A mouse that has pushed the pages clicks when it is let go. */
   const wasPushed = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isBehind = useRef(false);
+  isBehind.current = useRests(true);
 
   /** `steps` is 0 to return, 1 or -1 to go on. */
   const move = (steps: number, duration: number) => {
@@ -50,7 +53,8 @@ export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
   };
   const rest = () => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => move(1, CHANGE), pause);
+    // Nobody sees it turn on a tab that lies behind another page.
+    timer.current = setTimeout(() => (isBehind.current ? rest() : move(1, CHANGE)), pause);
   };
   useEffect(() => {
     rest();

@@ -3,6 +3,7 @@ import MessageCircle from 'lucide-react-native/icons/message-circle';
 import UserRound from 'lucide-react-native/icons/user-round';
 import UsersRound from 'lucide-react-native/icons/users-round';
 import { useEffect } from 'react';
+import { handleImTeacherFetchInfo } from '#/features/messaging/teacherRequests';
 import { roomManager } from '#/features/room/roomManager';
 import { size } from '#/platform/windowSize';
 import WorkbenchScreen from '#/screens-teacher/WorkbenchScreen';
@@ -35,7 +36,9 @@ const getTabIcon: GetTabIcon =
 /** The tabs of counsellors. */
 export default function TeacherTabs() {
   useEffect(() => {
+    const stopAnswering = handleImTeacherFetchInfo();
     roomManager.checkLive();
+    return stopAnswering;
   }, []);
 
   return (

@@ -32,7 +32,7 @@ interface SessionDialog extends DialogOptions {
 }
 
 /** The shell may have given up waiting; then nobody misses the answer. */
-const respond = (answer: ImFetchInfoResponse) =>
+export const respond = (answer: ImFetchInfoResponse) =>
   ImManager.imFetchInfoRespose(answer).catch((error) =>
     logger.debug('[im]Failed to answer:', answer.requestMethod, error),
   );
@@ -128,15 +128,19 @@ export function showDialogHandler(
   });
 }
 
+/** The texts of a question before a deletion, where the shell brings none of its own. */
+export const deletionTexts = (given: DialogOptions): DialogOptions => ({
+  title: given.title ?? '确定要删除吗?',
+  cancelText: given.cancelText ?? '取消',
+  confirmText: given.confirmText ?? '删除',
+  confirmButtonColor: given.confirmButtonColor ?? '#E34D59',
+  description: given.description ?? '',
+});
+
 function askToDelete(message: ImFetchInfoRequest<SessionDialog>, deleteSession: DeleteSession) {
   const { requestId, requestMethod, requestParams } = message;
-  const { title, cancelText, confirmText, confirmButtonColor, description } = requestParams;
   DialogUtils.showDialog({
-    title: title ?? '确定要删除吗?',
-    cancelText: cancelText ?? '取消',
-    confirmText: confirmText ?? '删除',
-    confirmButtonColor: confirmButtonColor ?? '#E34D59',
-    description: description ?? '',
+    ...deletionTexts(requestParams),
     notAutoClose: true,
     onCancel: DialogUtils.closeDialog,
     onConfirm: () => {
@@ -181,29 +185,30 @@ async function updateAiSessions({ requestId, requestMethod }: ImFetchInfoRequest
 
 type Handler = (message: ImFetchInfoRequest<never>, deleteSession: DeleteSession) => unknown;
 
+/** What is answered alike for customers and counsellors. */
+export const commonHandlers = {
+  msgSecCheckHaveRisky: (message: ImFetchInfoRequest<{ content: string }>) =>
+    answerWith(message, checkText({ content: message.requestParams.content })),
+
+  reqNetwork: ({ requestId, requestMethod, requestParams }: ImFetchInfoRequest<RequestOptions>) =>
+    reqNetworkHandler(requestId, requestMethod, requestParams),
+
+  requestPermission: async (message: ImFetchInfoRequest<{ permission: string }>) => {
+    const { requestId, requestMethod, requestParams } = message;
+    const answer = await requestPermissionHandler(requestId, requestParams);
+    await respond({ ...answer, requestMethod });
+  },
+
+  showDialogNew: ({ requestId, requestMethod, requestParams }: ImFetchInfoRequest<DialogOptions>) =>
+    showDialogHandler(requestId, requestMethod, requestParams),
+};
+
 const handlers = new Map<string, Handler>(
   Object.entries({
     'initial-status': (message: ImFetchInfoRequest<object>) =>
       answerWith(message, liveMicroStatus(message.requestParams)),
 
-    msgSecCheckHaveRisky: (message: ImFetchInfoRequest<{ content: string }>) =>
-      answerWith(message, checkText({ content: message.requestParams.content })),
-
-    reqNetwork: ({ requestId, requestMethod, requestParams }: ImFetchInfoRequest<RequestOptions>) =>
-      reqNetworkHandler(requestId, requestMethod, requestParams),
-
-    requestPermission: async (message: ImFetchInfoRequest<{ permission: string }>) => {
-      const { requestId, requestMethod, requestParams } = message;
-      const answer = await requestPermissionHandler(requestId, requestParams);
-      await respond({ ...answer, requestMethod });
-    },
-
-    showDialogNew: ({
-      requestId,
-      requestMethod,
-      requestParams,
-    }: ImFetchInfoRequest<DialogOptions>) =>
-      showDialogHandler(requestId, requestMethod, requestParams),
+    ...commonHandlers,
 
     showDialog: (message: ImFetchInfoRequest<SessionDialog>, deleteSession: DeleteSession) => {
       const { businessInfo } = message.requestParams;

@@ -1,3 +1,79 @@
-import { placeholder } from '#/ui/Placeholder';
+import { useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { type GrabSquareEntry, grabQuestion } from '#/api/answering';
+import { NavigationService } from '#/navigation/service';
+import { size } from '#/platform/windowSize';
+import { rememberUser } from '#/session/user';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { showToast } from '#/shell/toast';
+import { EmptyContent } from '#/ui/EmptyContent';
+import { PullDown } from '#/ui/PullDown';
+import { Screen } from '#/ui/Screen';
+import { EndOfList } from '#/ui/states';
+import { space } from '#/ui/tokens';
+import { AnswerCount } from './AnswerCount';
+import { OrderDetail } from './OrderDetail';
+import { RefreshButton } from './RefreshButton';
+import { useList } from './useList';
 
-export default placeholder('AnsweringSquare');
+/** 答题广场: paid questions for whichever counsellor takes them first. */
+export default function AnsweringSquare() {
+  const { isKnown, listData, fetchDetail, ...counts } = useList();
+  const list = useRef<FlatList<GrabSquareEntry>>(null);
+  const isGrabbing = useRef(false);
+
+  function refresh() {
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+    void fetchDetail(true);
+  }
+
+  async function grab({ questionId, undirectedId }: GrabSquareEntry) {
+    if (isGrabbing.current) return;
+    isGrabbing.current = true;
+    const isSameUser = rememberUser();
+    showLoading();
+    // Of a call without a reply the client has told the user.
+    const reply = await grabQuestion({ questionId, undirectedId }).catch(() => undefined);
+    hideLoading();
+    isGrabbing.current = false;
+    if (!reply || !isSameUser()) return;
+
+    // Also when the square was left meanwhile: the question's time is running.
+    const granted = reply.content?.questionId;
+    if (granted)
+      NavigationService.navigate('QuestionAndAnswerDetail', { questionId: granted, isBack: 1 });
+    else showToast(reply.errorMsg || '抢答失败，请刷新后重试');
+  }
+
+  return (
+    <Screen title="答题广场">
+      <AnswerCount {...counts} />
+      <FlatList
+        ref={list}
+        data={listData}
+        keyExtractor={({ questionId }) => String(questionId)}
+        renderItem={({ item }) => <OrderDetail entry={item} onGrab={() => grab(item)} />}
+        ListEmptyComponent={isKnown ? EmptyState : null}
+        ListFooterComponent={listData.length ? <EndOfList text="- 我是有底线的哦 -" /> : null}
+        refreshControl={<PullDown refreshing={false} onRefresh={refresh} />}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      />
+      <RefreshButton onRefresh={refresh} />
+    </Screen>
+  );
+}
+
+const EmptyState = () => (
+  <View style={styles.empty}>
+    <EmptyContent emptyText="暂无内容" emptyStyle={styles.picture} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  // The last card can be scrolled clear of the floating button.
+  content: { flexGrow: 1, gap: space.gap, padding: space.margin, paddingBottom: size(90) },
+  empty: { flexGrow: 1, justifyContent: 'center' },
+  picture: { width: size(80), height: size(80) },
+});

@@ -1,5 +1,5 @@
-import { ComingPage } from '#/ui/ComingPage';
+import { ConversationList } from '#/features/messaging/ConversationList';
 
 export default function MessageScreen() {
-  return <ComingPage title="消息" text="与用户的会话会出现在这里，正在准备中" />;
+  return <ConversationList name="InstantMessagingView_teacher" />;
 }

@@ -1,3 +1,92 @@
-import { placeholder } from '#/ui/Placeholder';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { type OrderPage, queryOrderList } from '#/api/answering';
+import { OrderHistoryDetail } from '#/features/orders/OrderHistoryDetail';
+import { OrderList } from '#/features/orders/OrderList';
+import { ENUM_ORDER_STATUS } from '#/features/orders/orderStatus';
+import { logger } from '#/shell/logger';
+import { Screen } from '#/ui/Screen';
+import { day } from '#/ui/tokens';
+import { UnderlineTabs } from '#/ui/UnderlineTabs';
+import { usePages } from '#/ui/usePages';
 
-export default placeholder('MineOrder');
+const ORDER_STATUS = {
+  PENDING: 'pending',
+  IN_SERVICE: 'inService',
+  WAITING_REPLY: 'waitingReply',
+} as const;
+
+/** A `filter` is no status of an order. */
+const tabs = [
+  { value: 'all', title: '全部', count: 'totalOrders', filter: 1 },
+  { value: ORDER_STATUS.PENDING, title: '待服务', count: 'waitingServiceOrders', filter: 2 },
+  { value: ORDER_STATUS.IN_SERVICE, title: '服务中', count: 'inServiceOrders', filter: 3 },
+  { value: ORDER_STATUS.WAITING_REPLY, title: '待回复追问', count: 'followUpOrders', filter: 4 },
+] as const;
+
+/** How often the page has come back to the front. */
+function useReturns() {
+  const [returns, setReturns] = useState(0);
+  const focuses = useRef(0);
+  useFocusEffect(useCallback(() => setReturns(focuses.current++), []));
+  return returns;
+}
+
+/** 我回答的: the questions that a counsellor has to answer, or has answered. */
+export default function MineOrder() {
+  const [tab, setTab] = useState<(typeof tabs)[number]['value']>('all');
+  const [counts, setCounts] = useState<OrderPage>();
+  const returns = useReturns();
+
+  async function getOrderList(pageNo = 1) {
+    const orderStatus = tabs.find(({ value }) => value === tab)!.filter;
+    try {
+      const { content, errorMsg } = await queryOrderList({ orderStatus, pageNo, pageSize: 10 });
+      if (!content) throw new Error(errorMsg);
+      setCounts(content);
+      return { items: content.records ?? [], next: content.hasNext ? pageNo + 1 : undefined };
+    } catch (error) {
+      logger.debug('获取订单列表失败:', error);
+      throw error;
+    }
+  }
+  const orders = usePages(getOrderList, `${tab} ${returns}`);
+
+  const close = (questionId: string) =>
+    orders.change((all) =>
+      all.map((order) =>
+        order.questionId === questionId
+          ? { ...order, questionStatus: ENUM_ORDER_STATUS.CANCELLED }
+          : order,
+      ),
+    );
+
+  return (
+    <Screen title="我回答的">
+      <UnderlineTabs
+        items={tabs.map(({ value, title, count }) => ({
+          value,
+          title: `${title}(${counts?.[count] ?? 0})`,
+        }))}
+        value={tab}
+        onPress={setTab}
+        style={styles.tabs}
+      />
+      <OrderList
+        pages={orders}
+        row={(order) => (
+          <OrderHistoryDetail
+            item={order}
+            platform="teacher"
+            isCardJump
+            orderDetail={close}
+            getOrderList={orders.refresh}
+          />
+        )}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ tabs: { backgroundColor: day.card } });

@@ -9,11 +9,11 @@ import { useConfigSettings } from '#/features/settings/configSettings';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { Card } from '#/ui/Card';
+import { useOnEveryFocus } from '#/ui/hooks/useOnEveryFocus';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, fade } from '#/ui/tokens';
-import { useOnEveryFocus } from './useOnEveryFocus';
 
 const askUnread = async () => (await getUnreadAnswers()).content ?? 0;
 

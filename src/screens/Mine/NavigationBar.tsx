@@ -7,11 +7,11 @@ import { useConfigSettings } from '#/features/settings/configSettings';
 import { FUNCTION_KEY_HOME_MINDFULNESS, FunctionUtils } from '#/navigation/functionUtils';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
+import { useOnEveryFocus } from '#/ui/hooks/useOnEveryFocus';
 import { NavigationBar as Bar } from '#/ui/NavigationBar';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, fade, touch } from '#/ui/tokens';
-import { useOnEveryFocus } from './useOnEveryFocus';
 
 interface Props {
   userName: string;

@@ -8,9 +8,9 @@ import { navigate } from '#/navigation/service';
 import { isAndroid } from '#/platform/device';
 import { size } from '#/platform/windowSize';
 import type { UserInfo as User } from '#/store/userInfo';
+import { useOnEveryFocus } from '#/ui/hooks/useOnEveryFocus';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
-import { useOnEveryFocus } from './useOnEveryFocus';
 
 export function UserInfo({ userInfo = {} }: { userInfo?: Partial<User> }) {
   const { hideFate, showContentReportBtn } = useConfigSettings();

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { afterDrawing } from '#/ui/afterDrawing';
+import { afterDrawing } from '../afterDrawing';
 
 /** What `ask` answers, asked whenever the page comes to the front. No answer keeps the last one. */
 export function useOnEveryFocus<Value>(ask: () => Promise<Value | null | undefined>) {

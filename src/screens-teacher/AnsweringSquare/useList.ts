@@ -1,0 +1,34 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { type GrabSquareList, queryGrabList } from '#/api/answering';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { showToast } from '#/shell/toast';
+
+/** What the square offers, asked whenever it comes to the front. */
+export function useList() {
+  const [square, setSquare] = useState<GrabSquareList>();
+
+  const fetchDetail = useCallback(async (isRefresh = false) => {
+    showLoading();
+    try {
+      const { success, content } = await queryGrabList();
+      setSquare(content ?? {});
+      if (isRefresh && success) showToast('刷新成功');
+    } catch {
+      setSquare((shown) => shown ?? {});
+      showToast('刷新失败，请重试');
+    } finally {
+      hideLoading();
+    }
+  }, []);
+  useFocusEffect(useCallback(() => void fetchDetail(), []));
+
+  return {
+    isKnown: square !== undefined,
+    listData: square?.list ?? [],
+    answerTimes: square?.answerTimes ?? 0,
+    remainingTimes: square?.remainingTimes ?? 0,
+    recoveryHours: square?.recoveryHours ?? 0,
+    fetchDetail,
+  };
+}
