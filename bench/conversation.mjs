@@ -125,6 +125,12 @@ export async function measureConversation(
   await page.mouse.down();
   await page.mouse.move(8, 440, { steps: 6 });
   await page.mouse.up();
+  await page.getByText('第0条').waitFor();
+  // The list draws only what is near, so its end takes several turns of the wheel.
+  for (let turn = 0; turn < 12; turn++) {
+    await page.mouse.wheel(0, 3000);
+    await page.waitForTimeout(200);
+  }
   await page.getByText('第99条').waitFor();
   await page.waitForTimeout(1000);
   const { list, finished, bubbles } = await page.evaluate(streamFrames);

@@ -64,6 +64,22 @@ const evenness = (gaps) => {
   return `${(late * 100).toFixed(1)} % late, longest ${Math.round(Math.max(...gaps))} ms`;
 };
 
+const mean = (gaps) => gaps.reduce((sum, gap) => sum + gap) / gaps.length;
+
+/** The same wheel in the drawer of a follow-up, over a question's answers. */
+async function openSuggestionWheel(page) {
+  await page.evaluate(() => {
+    window.phone.back();
+    window.phone.open('QuestionAndAnswerDetail', { questionId: '101' });
+  });
+  const followUp = page.getByRole('button', { name: '追问建议' });
+  await followUp.waitFor();
+  await page.waitForTimeout(3000);
+  await followUp.click();
+  await page.getByText('61', { exact: true }).waitFor();
+  await page.waitForTimeout(4000);
+}
+
 /** Turns the wheel of a tarot draw and picks three cards; answers lines to print. */
 export async function measureDraw(browser, { address, phone, storageState, slowdown }) {
   const context = await browser.newContext({ ...phone, hasTouch: true, storageState });
@@ -85,9 +101,16 @@ export async function measureDraw(browser, { address, phone, storageState, slowd
   await page.evaluate(watchTaps);
   const flying = await gapsDuring(pickCards);
   const answers = await page.evaluate(() => globalThis.answers);
+  await openSuggestionWheel(page);
+  const suggesting = await gapsDuring(turnWheel);
   await context.close();
   return [
     ["Turning the draw's wheel", evenness(turning), '(aim none over 33 ms)'],
+    [
+      '  the suggestion wheel',
+      `${(mean(suggesting) / mean(turning)).toFixed(2)} × its frame time`,
+      '(aim 1.2)',
+    ],
     ['Flying three cards', evenness(flying), '(aim none over 33 ms)'],
     ['  a card starts to move', `${Math.max(...answers)} frame(s) after the tap`, '(aim 1)'],
   ];

@@ -85,9 +85,9 @@ const readings = [
 const aboutProfiles = [
   { masterId: 5, hoursAgo: 410, question: '我适合做什么样的工作？', of: [0] },
   { masterId: 27, hoursAgo: 560, question: '我和阿川相处要注意什么？', of: [0, 1] },
-  { masterId: 28, hoursAgo: 700, question: '我今年的财运怎么样？', of: [0] },
+  { masterId: 40, hoursAgo: 700, question: '我今年的财运怎么样？', of: [0] },
   { masterId: 5, hoursAgo: 930, question: '阿川在感情里是怎样的人？', of: [1] },
-  { masterId: 28, hoursAgo: 1260, question: '我什么时候适合换工作？', of: [0] },
+  { masterId: 40, hoursAgo: 1260, question: '我什么时候适合换工作？', of: [0] },
 ];
 
 function profileTalks(person: PersonBase): Talk[] {
@@ -95,7 +95,7 @@ function profileTalks(person: PersonBase): Talk[] {
     const master = masterById(masterId)!;
     const profiles = of.map((index) => couples[person.account]![index]!);
     const asked = { question, master, profiles, chartType: '' };
-    const read = masterId === 28 ? undefined : chartFor('', profiles)!;
+    const read = masterId === 40 ? undefined : chartFor('', profiles)!;
     const talk = pastTalk(20 + place, masterId, hoursAgo, [
       { byUser: true, content: question },
       ...(read

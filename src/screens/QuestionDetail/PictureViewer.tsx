@@ -38,6 +38,7 @@ export function PictureViewer({ uri, visible, onClose }: Props) {
   return (
     <>
       <LuMiModal
+        useProvider
         visible={visible}
         onClose={onClose}
         animationIn="fadeIn"
@@ -46,7 +47,13 @@ export function PictureViewer({ uri, visible, onClose }: Props) {
       >
         <Pictures images={[uri]} onClose={onClose} onLongPress={() => setShowActionSheet(true)} />
       </LuMiModal>
-      <LuMiModal visible={showActionSheet} onClose={hideSheet} zIndex={101} style={styles.area}>
+      <LuMiModal
+        useProvider
+        visible={showActionSheet}
+        onClose={hideSheet}
+        zIndex={101}
+        style={styles.area}
+      >
         <TapOutside onPress={hideSheet} />
         <View style={styles.sheet}>
           <Touch onPress={save} style={[styles.row, styles.first]}>

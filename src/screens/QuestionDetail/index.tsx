@@ -16,8 +16,12 @@ import { Html } from '#/ui/Html';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
-import { day, radius, touch } from '#/ui/tokens';
+import { day, night, radius, touch } from '#/ui/tokens';
 import { PictureViewer } from './PictureViewer';
+
+const TAROT = 1;
+/** The picture of a draw is tall, with its cards in the upper half. */
+const cardsInSight = { left: '50%', top: '30%' };
 
 const shortName = (name: string) => (name.length > 12 ? `${headOf(name, 12)}...` : name);
 
@@ -62,7 +66,13 @@ export default function QuestionDetail() {
           onPress={() => setIsViewing(Boolean(item.pic))}
           style={item.pic ? styles.picture : styles.noPicture}
         >
-          {item.pic ? <Image source={item.pic} style={StyleSheet.absoluteFill} /> : null}
+          {item.pic ? (
+            <Image
+              source={item.pic}
+              contentPosition={item.consultType === TAROT ? cardsInSight : 'center'}
+              style={StyleSheet.absoluteFill}
+            />
+          ) : null}
           <View style={styles.magnifier}>
             <ZoomIn size={size(16)} color={day.onAction} strokeWidth={1.8} />
           </View>
@@ -87,7 +97,7 @@ const styles = StyleSheet.create({
     height: size(240),
     borderRadius: radius.card,
     overflow: 'hidden',
-    backgroundColor: day.card,
+    backgroundColor: night.page,
   },
   noPicture: { height: touch },
   magnifier: {

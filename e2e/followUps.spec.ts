@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { pick } from './cards';
+import { button, choice, press, see } from './finding';
+import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
+
+const customer = '13800000001';
+const order = '/lumi-server/pay/place/order';
+
+/** The popups hear nothing in the first second of their page, and after each change. */
+const pressUntil = (page: Page, name: string, text: string) =>
+  expect(async () => {
+    if (!(await page.getByText(text).first().isVisible()))
+      await button(page, name).last().click({ timeout: 2000 });
+    await expect(page.getByText(text).first()).toBeVisible({ timeout: 1500 });
+  }).toPass();
+
+test('a suggestion card is drawn and paid for once, however often the button is pressed', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.open('QuestionAndAnswerDetail', { questionId: '101' });
+
+  // A wheel whose card has not been chosen gives none.
+  const release = await holdBack(page, /drawn-card\/list/);
+  await pressUntil(page, '追问建议', '左右滑动浏览，单击即可选中');
+  await page.getByText('61', { exact: true }).click();
+  await expect(page.getByText('61', { exact: true })).toBeVisible();
+  release();
+  await pick(page, 61);
+  const name = await page
+    .getByRole('dialog')
+    .getByText(/ · [正逆]位$/)
+    .innerText();
+  await pressUntil(page, '立即追问', '追问购买');
+  await see(page, `抽取的牌：${name.replaceAll(' ', '')}`);
+
+  await sandbox.answer({
+    path: '/lumi-server/live-question/drawn-card/save',
+    status: 500,
+    times: 1,
+  });
+  await press(page, '确认并支付20币');
+  await see(page, '网络请求失败，请稍后再试。');
+  expect(await sandbox.requests(order)).toEqual([]);
+
+  const pay = button(page, '确认并支付20币');
+  for (let again = 0; again < 4; again++) {
+    await pay.dispatchEvent('click', {}, { timeout: 500 }).catch(() => {});
+    await page.waitForTimeout(400);
+  }
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText(name).last()).toBeAttached();
+  expect(await sandbox.requests(order)).toHaveLength(1);
+  expect((await sandbox.state(customer)).coins).toBe(80);
+});
+
+test('a written follow-up is paid by WeChat', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  const words = '那我今年就该动身吗？';
+  await phone.login(customer);
+  await phone.open('QuestionAndAnswerDetail', { questionId: '103' });
+  await pressUntil(page, '追问建议', '提问示例');
+  await page.getByRole('textbox').fill(words);
+  await pressUntil(page, '立即追问', '追问题目：');
+  await page.getByRole('radio', { name: '微信支付' }).click();
+  await press(page, '确认并支付¥20');
+  await page.getByText('确认支付', { exact: true }).click();
+  await see(page, '兑换成功');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText(words)).toBeAttached();
+  expect(await sandbox.requests('/lumi-server/live-question/drawn-card/save')).toEqual([]);
+});
+
+test('a counsellor who has gone offline is stood in for', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await sandbox.setState({ phone: '13800000004', isOffline: true });
+  await phone.login(customer);
+  await phone.open('QuestionAndAnswerDetail', { questionId: '104' });
+  await expect(async () => {
+    await press(page, '追问建议');
+    await choice(page, '咨询师已下线', '立即追问').click();
+    await expect(page.getByText('什么是建议牌')).toBeVisible({ timeout: 1500 });
+  }).toPass();
+  await pick(page, 61);
+  await button(page, '立即追问').waitFor();
+  await pressUntil(page, '立即追问', '追问购买');
+  await press(page, '确认并支付20币');
+  await see(page, '兑换成功');
+  const [{ body }] = (await sandbox.requests(order)) as never as [{ body: object }];
+  expect(body).toMatchObject({ extraParams: { counselorUserId: '200010', questionType: 2 } });
+});
