@@ -1,7 +1,7 @@
 const ATTEMPTS = 20;
 
 /** Runs in a page from its very start and keeps count of its pending timers and open sockets. */
-function keepCount() {
+export function keepCount() {
   const timers = new Set();
   const sockets = [];
   const { setTimeout, setInterval, clearTimeout, WebSocket } = globalThis;

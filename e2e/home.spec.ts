@@ -248,7 +248,7 @@ test('a question that is being answered is recalled once', async ({ phone, page,
   await comeBack(page);
   await expect(page.getByRole('dialog')).toContainText(/您有进行中的订单青禾.*我该不该换工作？/);
   await button(page, '立即查看').click();
-  await expect.poll(async () => (await phone.log()).join()).toContain('[QuestionHistory]');
+  await expect(page.getByText('等待青禾解答')).toBeVisible();
 
   const asked = (await sandbox.requests('/pop/new/user/gift/pack/v2')).length;
   await phone.back();

@@ -96,7 +96,8 @@ export function PagedList<Item>({
   const wasNearEnd = useRef(false);
   const look = (news: Partial<typeof place.current> = {}) => {
     const { offset, visible, whole } = Object.assign(place.current, news);
-    const isNearEnd = whole - offset < visible * 1.5;
+    // A list that begins with entries learns its own height before theirs.
+    const isNearEnd = whole > 0 && whole - offset < visible * 1.5;
     // A footer of the caller's has no button to try again: coming back to the end does that.
     const triesAgain = state === 'error' && footer && !wasNearEnd.current;
     wasNearEnd.current = isNearEnd;

@@ -1,65 +1,25 @@
-import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { AiHistoryItem } from '#/features/conversation/aiHistoryItem';
-import { NavigationService } from '#/navigation/service';
-import { size } from '#/platform/windowSize';
-import { BackButton } from '#/ui/BackButton';
-import { BottomSeparateModal, confirmDeletion } from '#/ui/BottomSeparateModal';
-import { EmptyContent } from '#/ui/EmptyContent';
-import { NavigationBar } from '#/ui/NavigationBar';
-import { PagedList } from '#/ui/PagedList';
-import { EndOfList } from '#/ui/states';
-import { Text } from '#/ui/Text';
-import { day, space } from '#/ui/tokens';
+import { queryAiQuestion } from '#/api/questions';
+import { type AiHistoryItem, aiHistoryItem } from '#/features/conversation/aiHistoryItem';
+import { HistoryPage } from '#/features/questions/history/HistoryPage';
+import { deleteTalk, type HistorySource } from '#/features/questions/history/useHistory';
 import { ReadingCard } from './ReadingCard';
-import { useAiHistory } from './useAiHistory';
+
+const readings: HistorySource<AiHistoryItem> = {
+  async page(pageNo) {
+    const { content } = await queryAiQuestion({ pageNo, pageSize: 10 });
+    if (!content) return undefined;
+    return { items: (content.records ?? []).map(aiHistoryItem), hasNext: Boolean(content.hasNext) };
+  },
+  idOf: ({ sessionId }) => sessionId,
+  remove: ({ sessionId }) => deleteTalk(sessionId),
+};
 
 export default function AIHistory() {
-  const { items, hasNext, load, hasFailed, pull, more, realDeleteItem } = useAiHistory();
-  const [chosen, setChosen] = useState<AiHistoryItem>();
-
-  const footer = load ? '加载中...' : hasNext ? ' ' : '- 我是有底线的哦 -';
-  // After a page that failed, coming to the end once more asks for it again.
-  const canAsk = hasFailed ? 'error' : 'ready';
-  const state = !items.length || !hasNext ? 'end' : load ? 'more' : canAsk;
   return (
-    <View style={styles.page}>
-      <NavigationBar
-        LeftContent={<BackButton onPress={NavigationService.goBack} />}
-        CenterContent={
-          <Text size={17} bold role="heading">
-            AI解读
-          </Text>
-        }
-      />
-      {load === 'reset' ? (
-        <ActivityIndicator size="large" color={day.action} style={styles.fill} />
-      ) : (
-        <PagedList
-          pages={{ items, state, refreshing: load === 'pull', refresh: pull, more }}
-          row={(item) => <ReadingCard item={item} onMore={setChosen} />}
-          empty={
-            <View style={styles.empty}>
-              {!load && <EmptyContent emptyText="暂无历史，快去试试吧！" />}
-            </View>
-          }
-          footer={<EndOfList text={footer} />}
-          style={styles.list}
-        />
-      )}
-      <BottomSeparateModal
-        isVisible={Boolean(chosen)}
-        item={chosen}
-        onClose={() => setChosen(undefined)}
-        onDelete={(item) => item && confirmDeletion(() => realDeleteItem(item))}
-      />
-    </View>
+    <HistoryPage
+      title="AI解读"
+      source={readings}
+      row={(item, onMore) => <ReadingCard item={item} onMore={onMore} />}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: day.page },
-  fill: { flex: 1 },
-  list: { marginTop: space.gap - size(4) },
-  empty: { flex: 1, justifyContent: 'center', paddingBottom: size(80) },
-});

@@ -1,0 +1,97 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import type { Id } from '#/api/calls';
+import { delMiniMyTalk } from '#/api/masters';
+import type { ApiEnvelope } from '#/api/types';
+import { showToast } from '#/shell/toast';
+
+/** `reset` fills the page with a spinner; `pull` and `more` leave the list in sight. */
+type Load = 'reset' | 'pull' | 'more';
+
+export interface HistorySource<Item> {
+  /** `last` ended the page before. Nothing when the server refuses. */
+  page(pageNo: number, last?: Item): Promise<{ items: Item[]; hasNext: boolean } | undefined>;
+  idOf(item: Item): Id | null | undefined;
+  /** Whether the entry is gone; if not, the user has been told why. */
+  remove(item: Item): Promise<boolean>;
+}
+
+/** Whether a deletion went through. The request itself tells the user of a lost reply. */
+export async function wasDeleted(deletion: Promise<ApiEnvelope>, refusal: string) {
+  const reply = await deletion.catch(() => undefined);
+  if (reply && !reply.success) showToast(reply.errorMsg || refusal);
+  return Boolean(reply?.success && reply.content);
+}
+
+export async function deleteTalk(sessionId?: Id | null) {
+  if (sessionId) return wasDeleted(delMiniMyTalk({ sessionId }), '删除失败');
+  // Without an id the server would be asked to delete nothing in particular.
+  showToast('删除失败');
+  return false;
+}
+
+interface Loaded<Item> {
+  items: Item[];
+  pageNo: number;
+  hasNext: boolean;
+  last?: Item;
+}
+
+/** What was asked in the past, from its first page again whenever the user comes back. */
+export function useHistory<Item>(source: HistorySource<Item>) {
+  const [list, setList] = useState<Loaded<Item>>({ items: [], pageNo: 1, hasNext: false });
+  const [load, setLoad] = useState<Load | undefined>('reset');
+  const [isPulled, setPulled] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+  const running = useRef<Promise<void>>(undefined);
+  /** A page that was under way during a deletion may still hold the entry. */
+  const deleted = useRef(new Set<unknown>());
+  const kept = (items: Item[]) => items.filter((item) => !deleted.current.has(source.idOf(item)));
+
+  async function ask(kind: Load) {
+    setLoad(kind);
+    const isMore = kind === 'more';
+    const pageNo = isMore ? list.pageNo + 1 : 1;
+    // The request has told the user of a failure.
+    const page = await source.page(pageNo, isMore ? list.last : undefined).catch(() => undefined);
+    if (page) {
+      setList((before) => ({
+        items: kept(isMore ? [...before.items, ...page.items] : page.items),
+        pageNo,
+        hasNext: page.hasNext,
+        last: page.items.at(-1),
+      }));
+    }
+    running.current = undefined;
+    setHasFailed(!page);
+    setPulled(false);
+    setLoad(undefined);
+  }
+  const handleRequestData = (kind: Load) => (running.current ??= ask(kind));
+
+  useFocusEffect(useCallback(() => void handleRequestData('reset'), []));
+
+  async function realDeleteItem(item: Item) {
+    if (!(await source.remove(item))) return;
+    showToast('删除成功');
+    deleted.current.add(source.idOf(item));
+    setList((before) => ({ ...before, items: kept(before.items) }));
+    await running.current;
+    await handleRequestData('reset');
+  }
+
+  return {
+    ...list,
+    load,
+    isPulled,
+    hasFailed,
+    pull() {
+      setPulled(true);
+      return handleRequestData('pull');
+    },
+    more() {
+      if (list.hasNext) void handleRequestData('more');
+    },
+    realDeleteItem,
+  };
+}
