@@ -51,7 +51,7 @@ export function HistoryPage<Item>({ title, source, row }: Props<Item>) {
             </View>
           }
           footer={<EndOfList text={footer} />}
-          style={styles.list}
+          header={<View style={styles.top} />}
         />
       )}
       <BottomSeparateModal
@@ -67,6 +67,6 @@ export function HistoryPage<Item>({ title, source, row }: Props<Item>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: day.page },
   fill: { flex: 1 },
-  list: { marginTop: space.gap - size(4) },
+  top: { height: space.gap - size(4) },
   empty: { flex: 1, justifyContent: 'center', paddingBottom: size(80) },
 });
