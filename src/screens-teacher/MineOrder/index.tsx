@@ -3,9 +3,9 @@ import { useCallback, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type OrderPage, queryOrderList } from '#/api/answering';
 import { OrderHistoryDetail } from '#/features/orders/OrderHistoryDetail';
-import { OrderList } from '#/features/orders/OrderList';
 import { ENUM_ORDER_STATUS } from '#/features/orders/orderStatus';
 import { logger } from '#/shell/logger';
+import { HistoryList } from '#/ui/HistoryList';
 import { Screen } from '#/ui/Screen';
 import { day } from '#/ui/tokens';
 import { UnderlineTabs } from '#/ui/UnderlineTabs';
@@ -73,7 +73,8 @@ export default function MineOrder() {
         onPress={setTab}
         style={styles.tabs}
       />
-      <OrderList
+      <HistoryList
+        emptyText="暂无订单"
         pages={orders}
         row={(order) => (
           <OrderHistoryDetail
