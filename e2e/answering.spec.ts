@@ -9,7 +9,7 @@ const CUSTOMER = '13800000001';
 const COUNSELLOR = '13800000004';
 const calls = '/lumi-master/live-question';
 const question = '和他冷战两周了，我该不该先开口？';
-const cardList = ['7_正位战车', '18_正位月亮', '19_正位太阳'].map((file) => {
+const cardList = ['7_正位恋人', '18_正位星星', '19_正位月亮'].map((file) => {
   const [number, name] = file.split('_');
   return { number, name, src: encodeURI(`${file}.PNG`) };
 });
@@ -264,6 +264,25 @@ test('a recording sends itself at the limit, and leaving frees the microphone', 
   await choice(page, '订单尚未提交，是否离开？', '确认离开').click();
   await expect.poll(isListening).toBe(false);
   expect(await sandbox.requests('/lumi-live/file/upload')).toHaveLength(1);
+});
+
+test('a grabbed question counts down, and its release closes this page alone', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await logIn(phone);
+  const questionId = await ask(sandbox, 1, { questionType: 3 });
+  await phone.open('QuestionAndAnswerDetail', { questionId });
+  await see(page, /\d\d分\d\d秒 后释放，请及时提交/);
+  await phone.open('TeacherConfig');
+  await see(page, '退出账号');
+  await page.clock.fastForward('30:00');
+  await acknowledge(page, '超时订单已释放');
+  await see(page, '退出账号');
+  await phone.back();
+  await expect(button(page, '工作台')).toBeVisible();
+  await expect(button(page, '开始解答')).toBeHidden();
 });
 
 test('a piece stays with its question, and a closed order closes the page', async ({

@@ -57,6 +57,15 @@ const visits: Visit[] = [
   ...['WorkbenchScreen', 'CommunityList', 'MessageScreen', 'MineScreen'].map((name) =>
     tab('counsellor', name),
   ),
+  // The counsellor's side of this route: before the start, in its steps, and with a follow-up.
+  ...['303', '304', '305'].map(
+    (questionId): Visit => ({
+      title: `QuestionAndAnswerDetail, answering ${questionId}`,
+      route: 'QuestionAndAnswerDetail',
+      params: { questionId },
+      person: 'counsellor',
+    }),
+  ),
   ...[...routes, ...roomRoutes].map(
     ({ name }): Visit => ({
       title: name,

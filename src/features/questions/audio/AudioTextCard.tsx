@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   },
   ready: { backgroundColor: day.action },
   /** The bubble keeps its width while the seconds run down. */
-  seconds: { minWidth: size(26), textAlign: 'right', fontVariant: ['tabular-nums'] },
+  seconds: { flexShrink: 0, minWidth: size(26), textAlign: 'right', fontVariant: ['tabular-nums'] },
   transcript: {
     marginHorizontal: size(12),
     paddingTop: size(10),

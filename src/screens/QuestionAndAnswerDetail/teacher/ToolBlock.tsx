@@ -9,6 +9,7 @@ import { UserInfoDrawer } from '#/features/questions/subject/UserInfoDrawer';
 import { UserProfileBar } from '#/features/questions/subject/UserProfileBar';
 import type { QuestionDetailState } from '#/features/questions/useQuestionDetail';
 import { size } from '#/platform/windowSize';
+import { space } from '#/ui/tokens';
 
 interface Props extends Pick<QuestionDetailState, 'consultType' | 'toolInfo'> {
   /** Gets the picture of a chart. */
@@ -35,7 +36,9 @@ export const ToolBlock = memo(({ consultType, toolInfo, handleBaseUri }: Props) 
     <>
       <UserProfileBar profiles={profiles} onUserInfoShow={show} />
       {(consultType === TYPE_ENUM.ASTRO || consultType === TYPE_ENUM.COMBIN) && (
-        <AstrolabeCard type={consultType} profiles={profiles} handleBaseUri={handleBaseUri} />
+        <View style={styles.chart}>
+          <AstrolabeCard type={consultType} profiles={profiles} handleBaseUri={handleBaseUri} />
+        </View>
       )}
       {consultType === TYPE_ENUM.BIRTHDAY && (
         <View style={styles.pillars}>
@@ -47,4 +50,7 @@ export const ToolBlock = memo(({ consultType, toolInfo, handleBaseUri }: Props) 
   );
 });
 
-const styles = StyleSheet.create({ pillars: { paddingBottom: size(16) } });
+const styles = StyleSheet.create({
+  chart: { paddingTop: size(8) },
+  pillars: { paddingTop: size(8), paddingBottom: size(16), paddingHorizontal: space.margin },
+});

@@ -128,10 +128,11 @@ const styles = StyleSheet.create({
   focused: { borderColor: day.action },
   input: {
     flex: 1,
-    maxHeight: size(102),
+    maxHeight: size(88),
+    marginVertical: size(7),
     paddingLeft: size(12),
     paddingRight: 0,
-    paddingVertical: size(15),
+    paddingVertical: size(8),
     color: day.text,
     // Smaller letters make a phone's browser zoom into the field.
     fontSize: Math.max(16, size(16)),
