@@ -15,15 +15,17 @@ const script = `
   };
 `;
 
-/** 吐槽: stands for the outside service that collects what people don't like. */
-export const feedback = () =>
+export const feedbackForm = (title: string, note: string) =>
   page(
-    '吐槽一下',
+    title,
     `<style>${style}</style>
-    <p class="note">哪里用着不顺手？说出来，我们会认真看。</p>
+    <p class="note">${note}</p>
     <form>
       <textarea required maxlength="500" aria-label="你的想法" placeholder="写下你的想法"></textarea>
       <button>提交</button>
     </form>
     <script>${script}</script>`,
   );
+
+/** 吐槽: stands for the outside service that collects what people don't like. */
+export const feedback = () => feedbackForm('吐槽一下', '哪里用着不顺手？说出来，我们会认真看。');

@@ -9,6 +9,7 @@ import { carrierAgreement } from './carrierAgreement';
 import { chartGuide } from './chartGuide';
 import { checkInRules } from './checkInRules';
 import { coinAgreement } from './coinAgreement';
+import { counsellorPages } from './counsellors';
 import { feedback } from './feedback';
 import { page } from './frame';
 import { healingAgreement } from './healingAgreement';
@@ -33,6 +34,7 @@ const pages: Record<string, (query: Record<string, string>) => string> = {
   '/exercise-tool/psychology/lumiTestHome': psychologyTests,
   '/exercise-tool/psychology/evaluationDescription/toC': testDescription,
   '/astrolabe-guide_v2.html': chartGuide,
+  ...counsellorPages,
 };
 
 /** What pages load from beside them. */

@@ -32,6 +32,7 @@ import { swatch } from './swatches';
 import { tarotPictures } from './tarot';
 import { updateHeader } from './update';
 import { wheelPicture } from './wheel';
+import { workbenchPictures } from './workbench';
 
 /** Draws from the last part of an address, without its extension. */
 type Draw = (name: string) => string;
@@ -57,6 +58,7 @@ const drawings: Record<string, Draw> = {
   ...counsellorPictures,
   ...matchingPictures,
   ...minePictures,
+  ...workbenchPictures,
   ...notifyPictures,
   ...tarotPictures,
   ...chartPictures,

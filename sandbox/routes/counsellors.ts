@@ -1,11 +1,12 @@
 import type { CounselorBrief, CounselorMeInfo } from '#/api/counsellors';
 import { type Area, get, refuse } from '../area';
 import { refuseBlocked } from '../blocking';
+import { levelOf } from '../contribution';
 import { levelNames, presentedAtFirst, skillNames } from '../data/counsellors';
 import { fansNum, followedBy } from '../follows';
 import { genderOf, who } from '../people';
 import { counsellorCard } from '../rooms/views';
-import type { State } from '../state';
+import type { Person, State } from '../state';
 
 declare module '../state' {
   interface Person {
@@ -32,6 +33,12 @@ function counsellorOf(state: State, userId: unknown) {
   return person?.userType === 2 ? person : refuse('咨询师不存在');
 }
 
+function postCounts({ world }: State, { userId }: Person) {
+  const own = world.posts.filter(({ user, isDelete }) => user.userId === userId && !isDelete);
+  const likes = own.reduce((sum, { otherLikes, likedBy }) => sum + otherLikes + likedBy.length, 0);
+  return { dynamics: own.length, likeAndFavorite: likes };
+}
+
 export const counsellors: Area = {
   person: ({ account, userId }) => ({
     presented: presentedAtFirst(userId),
@@ -55,7 +62,8 @@ export const counsellors: Area = {
         birthday: person.birthday,
         birthtime: person.birthtime,
         region: person.region,
-        counselorLevel: 1,
+        counselorLevel: levelOf(state, person),
+        ...postCounts(state, person),
         followNum: followedBy(state, person).length,
         fansNum: fansNum(state, person),
       }),

@@ -1,6 +1,6 @@
 import type { CommunityCard, HomeBanner } from '#/api/home';
 import { type Area, get } from '../area';
-import { pageLink } from '../links';
+import { pageLink, webPage } from '../links';
 
 const questions = [
   '他最近为什么忽冷忽热？',
@@ -15,13 +15,6 @@ const banner = (name: string, jumpUrl: string): HomeBanner => ({
   pic: `/pictures/home/banner/${name}.svg`,
   jumpUrl,
 });
-
-/** Our web pages are served on the port after the application's. */
-function webPage(host = '', path: string) {
-  const address = new URL(path, `http://${host}`);
-  address.port = String(Number(address.port) + 1);
-  return address.href;
-}
 
 export const homeFeed: Area = {
   routes: [

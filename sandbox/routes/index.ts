@@ -71,6 +71,7 @@ import { update } from './update';
 import { uploads } from './uploads';
 import { userReports } from './userReports';
 import { weChatBinding } from './weChatBinding';
+import { workbench } from './workbench';
 
 /** Every feature of the backend, one line each. */
 export const areas: Area[] = [
@@ -144,4 +145,5 @@ export const areas: Area[] = [
   uploads,
   userReports,
   weChatBinding,
+  workbench,
 ];
