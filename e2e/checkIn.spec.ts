@@ -98,7 +98,8 @@ test('the third day brings its prizes once, and the calendar shows the way to th
   await phone.back();
   await button(page, '明天提醒我').click();
   await expectStack(phone, 'MindfulnessCheckIn', 'NotifySetting');
-  await sandbox.setState({ phone: customer, notifySwitches: { 4: 1 } });
+  await page.getByRole('switch', { name: '打卡提醒' }).click();
+  await expect(page.getByRole('switch', { name: '打卡提醒' })).toBeChecked();
   await phone.back();
   await expect(page.getByText('明天提醒我')).toHaveCount(0);
   // The calendar is still open, and does not hold the key.
