@@ -33,8 +33,8 @@ async function ask(sandbox: Sandbox, consultType = 1, fields = {}) {
   return questionId;
 }
 
-async function logIn(phone: Phone) {
-  await phone.login(COUNSELLOR);
+async function logIn(phone: Phone, number = COUNSELLOR) {
+  await phone.login(number);
   await phone.permission('microphone', 'granted');
   await expect(button(phone.page, '工作台')).toBeVisible();
 }
@@ -152,7 +152,10 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await expect(button(customer.page, /^提交追问/)).toBeHidden();
 
   await press(page, '返回');
-  await phone.open('QuestionAndAnswerDetail', { questionId });
+  await press(page, '我回答的');
+  await page.getByRole('tab', { name: /^待回复追问/ }).click();
+  const order = page.getByRole('link').filter({ hasText: question });
+  await order.getByRole('button', { name: '立即处理' }).click();
   await see(page, '如果他不回消息呢？');
   await press(page, '提交');
   await choice(page, '确定要提交吗？', '确定').click();
@@ -160,6 +163,9 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await press(page, '文字解答');
   await write(page, '那就给彼此三天时间。');
   await submit(page);
+  await button(page, '返回').last().click();
+  await page.getByRole('tab', { name: /^全部/ }).click();
+  await expect(order).toContainText('已完成');
   await read();
   await see(customer.page, '那就给彼此三天时间。');
 });
@@ -226,6 +232,11 @@ test('no typed answer is lost, and the step and a deletion outlast the page', as
   await see(page, '第2步：');
   await press(page, '步骤1，已完成');
   await acknowledge(page, '请先完成当前步骤');
+
+  await logIn(phone, '13800000010');
+  await phone.open('QuestionAndAnswerDetail', { questionId });
+  await see(page, '订单不存在');
+  await expect(page.getByText(question)).toBeHidden();
 });
 
 test('a recording sends itself at the limit, and leaving frees the microphone', async ({

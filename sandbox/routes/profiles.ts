@@ -86,6 +86,18 @@ const births: Record<string, Born> = {
   13800000037: ['1996-05-24', '11:20', '湖南省 长沙市', 112.94, 28.23],
 };
 
+/** Who of them asks about a couple, and so needs a second profile. */
+const partners: Record<string, ArchiveProfile> = {
+  13800000034: {
+    ...firstProfiles[1]!,
+    id: 38,
+    nickname: '知远',
+    birthdayStr: '1995-07-14',
+    birthTimeStr: '13:40',
+    profileAvatar: '/pictures/avatar/man/知远.svg',
+  },
+};
+
 function bornAs({ account, nickname, genderStr, avatar }: PersonBase): ArchiveProfile[] {
   if (!births[account]) return [];
   const [birthdayStr, birthTimeStr, birthplace, birthplaceLongitude, birthplaceLatitude] =
@@ -107,6 +119,7 @@ function bornAs({ account, nickname, genderStr, avatar }: PersonBase): ArchivePr
       residenceTz: '8.00',
       profileAvatar: avatar,
     },
+    ...(partners[account] ? [{ ...partners[account] }] : []),
   ];
 }
 
