@@ -11,7 +11,6 @@ const confirm = (page: Page) => choice(page, '相关截图', '确定');
 async function chooseReason(page: Page, field: string, reason: string) {
   await press(page, field);
   await page.getByRole('radio', { name: reason }).click();
-  // shot reasons
   await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('radio')).toHaveCount(0);
 }
@@ -37,15 +36,15 @@ test('a counsellor blocks a customer out of her room, and reports her', async ({
 }) => {
   const liveId = await sandbox.createLive(counsellor);
   await phone.login(counsellor);
+  await phone.permission('microphone', 'granted');
   await press(page, '立即前往');
-  await expect(page.getByRole('log')).toBeVisible();
-  await expect.poll(async () => (await sandbox.room(liveId)).members).toContain('yx200004');
+  await expect(button(page, '关闭麦克风')).toBeVisible();
   await sandbox.enter(customer, liveId);
   await sandbox.post(customer, '/lumi-live/live/micro/upper', { liveId, microphoneType: 1 });
+  await see(page, '小满');
 
   await phone.open('MoreAction', { userId: '100001', yxUserId: 'yx100001' });
   await expect(blocking(page)).toBeVisible();
-  // shot more
   await blocking(page).click();
   await see(page, '正在排麦，请取消排麦后操作');
   await sandbox.post(customer, '/lumi-live/live/micro/down', { liveId });
@@ -60,9 +59,7 @@ test('a counsellor blocks a customer out of her room, and reports her', async ({
   await addPicture(page);
   await addPicture(page);
   await expect(button(page, '删除图片')).toHaveCount(2);
-  // shot form
   await button(page, '删除图片').first().click();
-  // shot delete
   await press(page, '删除');
   await sandbox.answer({ path: '/lumi-live/file/upload', success: false, times: 1 });
   await confirm(page).click();
@@ -115,7 +112,6 @@ test('a customer blocks a counsellor and takes it back in her list', async ({
 
   await phone.open('BlacklistIndex');
   await expect(button(page, '进入子墨的直播间')).toBeVisible();
-  // shot blacklist
   await press(page, '取消拉黑');
   await see(page, '已取消拉黑');
   await see(page, '暂无黑名单用户');

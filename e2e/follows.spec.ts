@@ -44,10 +44,8 @@ test('a counsellor is found, followed and visited', async ({ phone, page, sandbo
 
   await search('没有这个人');
   await see(page, '没有搜索到相关咨询师');
-  // shot searchNone
   await search('');
   await expect(button(page, '进入子墨的直播间')).toBeVisible();
-  // shot search
   // Further pages belong to what was searched, whatever the field holds by then.
   await field.fill('没有这个人');
   await scrollTo(page, '我已经到底了~');
@@ -71,7 +69,6 @@ test('a customer follows a fan back, and is asked before she stops', async ({ ph
   await button(page, '回关').last().click();
   release();
   await expect(button(page, '互相关注')).toHaveCount(2);
-  // shot fans
 
   await followButton(page, '子墨').click();
   await choice(page, '确认不再关注？', '确定').click();
@@ -89,7 +86,7 @@ test("a counsellor's lists skip nobody and rest at their end", async ({ phone, p
   for (const followedUserId of [...others, ...fans])
     await sandbox.post(counsellor, FOLLOW, { followedUserId });
   await phone.login(counsellor);
-  await see(page, '工作台');
+  await see(page, '今日数据');
 
   await phone.open('TeacherFollows');
   await button(page, '互相关注').first().click();
@@ -103,7 +100,6 @@ test("a counsellor's lists skip nobody and rest at their end", async ({ phone, p
   await phone.open('TeacherFans');
   await press(page, '用户已注销');
   await expect(page.getByText('用户已注销')).toHaveCount(2);
-  // shot teacherFans
   await scrollTo(page, '我已经到底了~');
   await expect(page.getByText('我已经到底了~')).toHaveCount(0, { timeout: 10_000 });
   expect((await sandbox.requests('/lumi-user/user-follow/fans-list')).length).toBeLessThan(5);

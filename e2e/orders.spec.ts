@@ -22,18 +22,15 @@ test('a link and a product are rated from the orders', async ({ page, sandbox })
   const [link, product] = ['与青禾连麦 03分05秒', '年度事业星图详解'];
   await press(page, /订单$/);
   await rate(page, link).scrollIntoViewIfNeeded();
-  // shot orders
   await rate(page, link).click();
   await see(page, '15.5璐米币');
   await tag(page, '分析透彻').click();
-  // shot link
   // Below four stars the praise is no longer chosen.
   await stars(page, 3.5);
   await press(page, '提交评价');
   await see(page, '请至少选择一个投诉问题');
   await tag(page, '内容笼统').click();
   await tag(page, '匿名提交评价').click();
-  // shot linkLow
   await button(page, '提交评价').dblclick();
   await see(page, '评价成功');
   await expect(button(page, '提交评价')).toHaveCount(0);
@@ -43,7 +40,6 @@ test('a link and a product are rated from the orders', async ({ page, sandbox })
   await rate(page, product).click();
   await press(page, '提交评价');
   await see(page, '请先选择评分');
-  // shot product
   await stars(page, 5);
   await page.getByPlaceholder('请填写理由').fill('赌博');
   await press(page, '提交评价');
@@ -63,7 +59,6 @@ test('only a usable coupon leads to the live rooms', async ({ page }) => {
   await press(page, '1 卡券');
   await expect(button(page, /已使用$/)).toBeDisabled();
   await expect(button(page, /已过期$/)).toBeDisabled();
-  // shot coupons
   await press(page, /可使用$/);
   await expect(button(page, '搜索')).toBeVisible();
 });

@@ -53,7 +53,7 @@ export const rateService: Area = {
     reviews: earlierReviews(),
     productOrders: [
       {
-        outTradeNo: '2026081500420001',
+        outTradeNo: '7304158200420001',
         buyerId: '100001',
         counsellorId: '200003',
         title: '年度事业星图详解',

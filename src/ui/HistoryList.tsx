@@ -20,7 +20,7 @@ export function HistoryList<Item>({ pages, row, emptyText }: Props<Item>) {
     <PagedList
       pages={hasFailedEmpty ? { ...pages, state: 'end' } : pages}
       row={row}
-      style={styles.list}
+      header={<View style={styles.top} />}
       empty={
         <View style={styles.empty}>
           <EmptyContent emptyText={emptyText} />
@@ -37,7 +37,7 @@ export function HistoryList<Item>({ pages, row, emptyText }: Props<Item>) {
 }
 
 const styles = StyleSheet.create({
-  list: { marginTop: size(8) },
+  top: { height: size(8) },
   empty: { flexGrow: 1, justifyContent: 'center', paddingBottom: size(120) },
   more: { marginTop: size(16) },
 });
