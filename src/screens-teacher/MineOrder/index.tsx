@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { type OrderPage, queryOrderList } from '#/api/answering';
 import { OrderHistoryDetail } from '#/features/orders/OrderHistoryDetail';
 import { ENUM_ORDER_STATUS } from '#/features/orders/orderStatus';
+import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { HistoryList } from '#/ui/HistoryList';
 import { Screen } from '#/ui/Screen';
@@ -90,4 +91,6 @@ export default function MineOrder() {
   );
 }
 
-const styles = StyleSheet.create({ tabs: { backgroundColor: day.card } });
+const styles = StyleSheet.create({
+  tabs: { paddingHorizontal: size(6), backgroundColor: day.card },
+});
