@@ -1,0 +1,182 @@
+import type { Page } from '@playwright/test';
+import { pick } from './cards';
+import { button, press, see } from './finding';
+import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
+import { logOut } from './logOut';
+
+const customer = '13800000001';
+const newcomer = '13800000002';
+const zimo = { masterId: '200010' };
+const ASK = '/lumi-server/live-question/ask';
+const ORDER = '/lumi-server/pay/place/order';
+
+const field = (page: Page) => page.getByRole('textbox', { name: '输入问题' });
+const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+async function write(page: Page, tool: string | RegExp, question: string) {
+  await radio(page, tool).click();
+  await field(page).fill(question);
+  await press(page, '确定');
+}
+
+async function drawThree(page: Page) {
+  for (const number of [64, 62, 63]) await pick(page, number);
+  await expect(button(page, '确定')).toHaveCount(1);
+  await press(page, '确定');
+}
+
+/** Further apart than a debounce, and whatever covers the button meanwhile. */
+const pressRepeatedly = (page: Page, name: string) =>
+  button(page, name).evaluate(async (target: HTMLElement) => {
+    for (let presses = 0; presses < 4; presses += 1) {
+      target.click();
+      await new Promise((resolve) => setTimeout(resolve, 400));
+    }
+  });
+
+test('a question with cards is paid once, and its page takes the place of the whole road', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.login(customer);
+  await phone.open('MasterAsk', zimo);
+  await write(page, '卡牌', '  我们还会复合吗');
+  await drawThree(page);
+  await see(page, '余额：100');
+  await pressRepeatedly(page, '立即支付');
+  await see(page, '咨询师将会尽快解答，感谢耐心等候');
+
+  const [asked, ...more] = await sandbox.requests(ASK);
+  expect(more).toEqual([]);
+  expect(asked?.body).toMatchObject({ content: '  我们还会复合吗', counselorUserId: '200010' });
+  const { cardList, profiles } = JSON.parse(
+    (asked!.body as { questionParam: string }).questionParam,
+  );
+  expect([cardList.length, profiles.length]).toEqual([3, 1]);
+  expect((await sandbox.state(customer)).coins).toBe(62);
+
+  await phone.back();
+  await expect(button(page, '首页')).toBeVisible();
+  await phone.open('MasterAsk', zimo);
+  await expect(radio(page, '卡牌')).toBeChecked();
+  await expect(field(page)).toHaveValue('');
+});
+
+test('a newcomer adds a profile, recharges, and only then pays', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(newcomer);
+  await phone.open('MasterAsk', zimo);
+  await write(page, '生辰', '明年适合换工作吗');
+  await page.getByRole('textbox', { name: '昵称' }).fill('小雨');
+  await page.getByRole('checkbox', { name: '女' }).click();
+  await page.getByRole('button', { name: '出生地点' }).click();
+  for (const name of ['北京市', '朝阳区']) await press(page, name);
+  await press(page, '确定');
+  await page.getByRole('checkbox', { name: '小雨' }).click();
+  await press(page, '确定');
+  await expect(button(page, /已选档案.*小雨/)).toBeVisible();
+
+  await press(page, '立即支付');
+  await see(page, '璐米币余额不足请充值');
+  await press(page, /立即充值/);
+  await page.getByRole('dialog', { name: '微信支付' }).getByText('确认支付').click();
+  await expect(page.getByText(/余额：[1-9]/).first()).toBeVisible();
+  expect(await sandbox.requests(ASK)).toEqual([]);
+  await press(page, '立即支付');
+  await see(page, '咨询师将会尽快解答，感谢耐心等候');
+});
+
+test('a refusal keeps the order, and a reply to a page that was left opens nothing', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.login(customer);
+  await phone.open('MasterAsk', { ...zimo, defaultSelectedTool: '6' });
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(1);
+  await field(page).fill('赌博');
+  await press(page, '确定');
+  await see(page, '请输入合规内容~');
+  await field(page).fill('最近总是睡不好');
+  await press(page, '确定');
+
+  await sandbox.answer({ path: ASK, body: { success: false, errorMsg: '咨询师休息中' }, times: 1 });
+  await press(page, '立即支付');
+  await see(page, '咨询师休息中');
+  expect((await sandbox.state(customer)).coins).toBe(100);
+  await phone.back();
+
+  await phone.open('MasterAsk', zimo);
+  await expect(field(page)).toHaveValue('最近总是睡不好');
+  const release = await holdBack(page, /msgSecCheckHaveRisky/);
+  await press(page, '确定');
+  await phone.back();
+  await expect(button(page, '首页')).toBeVisible();
+  const checked = page.waitForResponse(/msgSecCheckHaveRisky/);
+  release();
+  await checked;
+
+  await logOut(page);
+  await phone.login(newcomer);
+  await phone.open('MasterAsk', zimo);
+  await expect(radio(page, '卡牌')).toBeChecked();
+  await expect(field(page)).toHaveValue('');
+});
+
+test('a quick question about a pair buys three answers once', async ({ phone, page, sandbox }) => {
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.login(customer);
+  await press(page, '快速提问');
+  await write(page, '缘分', '我们合适吗');
+  await page.getByRole('checkbox', { checked: false }).first().click();
+  await press(page, '确定');
+  await expect(button(page, /已选档案.* \+ /)).toBeVisible();
+  await expect(radio(page, '真人咨询师')).toBeChecked();
+  await press(page, '立即提问');
+  await pressRepeatedly(page, '支付 ¥45');
+  await expect(heading(page, '提问列表')).toBeVisible();
+
+  const orders = await sandbox.requests(ORDER);
+  expect(orders).toMatchObject([{ body: { extraParams: { consultType: 3, questionType: 3 } } }]);
+  expect((await sandbox.state(customer)).coins).toBe(55);
+  await phone.back();
+  await expect(button(page, '首页')).toBeVisible();
+});
+
+test('a gray user agrees first, and is offered a live counsellor after paying', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: customer, coins: 28, isLiveGrayUser: true });
+  await phone.login(customer);
+  await phone.open('MasterQuickAskConfirmOrder', { type: 6, question: '最近总是睡不好' });
+  await expect(radio(page, '真人咨询师')).toBeChecked();
+  await page.getByRole('checkbox', { name: '同意' }).click();
+  await press(page, '立即提问');
+  await press(page, '同意并继续');
+  await press(page, '支付 ¥28');
+  await see(page, '是否立即匹配咨询师在线解答？');
+  await see(page, '直播匹配仅剩');
+});
+
+test('an AI master reads the cards of a quick question', async ({ phone, page, sandbox }) => {
+  await phone.login(customer);
+  await press(page, '快速提问');
+  await write(page, '卡牌', '这份工作值得坚持吗');
+  await drawThree(page);
+  await radio(page, /沐夕.*剩余4次/).click();
+  await press(page, '立即提问');
+  await expect
+    .poll(async () => JSON.stringify(await sandbox.requests('/wss/lumi')))
+    .toContain('这份工作值得坚持吗');
+  expect(await sandbox.requests(ORDER)).toEqual([]);
+});
