@@ -58,7 +58,12 @@ const Hand = ({ cardList }: Pick<Props, 'cardList'>) => (
   <View style={styles.hand}>
     {cardList.map((card, index) => (
       <View key={card.name} style={styles.place}>
-        <Image source={cardPicture(card)} accessibilityLabel={card.name} style={styles.card} />
+        <Image
+          source={cardPicture(card)}
+          accessibilityLabel={card.name}
+          contentFit="contain"
+          style={styles.card}
+        />
         <Text size={12} tone="second">
           {places[index]}
         </Text>
@@ -125,6 +130,6 @@ const styles = StyleSheet.create({
     borderTopColor: day.line,
   },
   place: { alignItems: 'center', gap: size(6) },
-  card: { width: size(72), height: size(120), borderRadius: size(8) },
+  card: { width: size(80), height: size(124), borderRadius: size(8) },
   note: { marginHorizontal: size(2), marginBottom: size(4) },
 });
