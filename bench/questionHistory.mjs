@@ -45,7 +45,6 @@ export async function measureQuestionHistory(browser, { address, phone, storageS
   await page.addInitScript(watchRows);
   await page.goto(address);
   await page.getByText('热门直播', { exact: true }).waitFor();
-  const before = await timers();
 
   await page.evaluate(() => window.phone.open('QuestionHistory'));
   await page.getByText('第1个问题').hover();
@@ -60,10 +59,15 @@ export async function measureQuestionHistory(browser, { address, phone, storageS
   const drawn = await page.evaluate(() => globalThis.drawnRows.size);
 
   await page.evaluate(() => window.phone.back());
+  // The start's own timers have run out by now, so a second visit shows what one leaves.
+  const before = await timers();
+  await page.evaluate(() => window.phone.open('QuestionHistory'));
+  await page.getByText('直播匹配仅剩').first().waitFor();
+  await page.evaluate(() => window.phone.back());
   const after = await timers();
   await context.close();
   return [
     [`3 countdowns among ${QUESTIONS} questions redraw`, `${drawn} rows`, '(aim 3)'],
-    ['  and leave', `${after - before} timers`, '(aim 0)'],
+    ['  and a visit leaves', `${after - before} timers`, '(aim 0)'],
   ];
 }

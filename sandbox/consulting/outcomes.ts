@@ -16,13 +16,3 @@ export function storeEvaluation(state: State, question: Question, said: Omit<Eva
   question.evaluation = { ...said, time: Date.now() };
   state.keep();
 }
-
-/** What a counsellor has been paid for, and when: answers, and replies to follow-ups that cost something. */
-export const earningsOf = (state: State, counsellorId: string) =>
-  state.world.questions
-    .filter((question) => question.counsellorId === counsellorId)
-    .flatMap((question) =>
-      [question, ...question.followUps].flatMap(({ price, answeredAt }) =>
-        price && answeredAt ? [{ question, amount: price, time: answeredAt }] : [],
-      ),
-    );
