@@ -36,13 +36,14 @@ export async function measureCounsellorPage(browser, { address, phone, storageSt
 
   const drawings = () => page.evaluate(() => globalThis.drawings);
   const before = await drawings();
-  if (!before.reviews) throw new Problem('Drawings of reviews go uncounted.');
+  if (!before.reviews || !before.talent) throw new Problem('Drawings of reviews go uncounted.');
   await page.getByTestId('talent-page').evaluate(scrollThrough);
   await page.waitForTimeout(300);
   const after = await drawings();
   await context.close();
   return [
-    ['Commits in a scroll over 200 reviews', String(after.commits - before.commits), '(aim 6)'],
+    ['Commits in a scroll over 200 reviews', String(after.talent - before.talent), '(aim 6)'],
     ['  that drew a review again', String(after.reviews - before.reviews), '(aim 0)'],
+    ['  with those of the tabs behind the page', String(after.commits - before.commits)],
   ];
 }

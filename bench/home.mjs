@@ -20,7 +20,7 @@ export function waitUntilFilled() {
 
 /**
  * In the page, as React's developer tools would: counts the commits that drew the home page, a
- * room card, the check-in or a review anew, and all commits.
+ * room card, the check-in, a review or any part of a counsellor's page anew, and all commits.
  * A build has no names, so they are known by their properties.
  */
 export function countDrawings() {
@@ -31,14 +31,16 @@ export function countDrawings() {
     checkIn: (props) => props?.route?.name === 'MindfulnessCheckIn',
     reviews: (props) => props?.labelList !== undefined,
   };
-  globalThis.drawings = { home: 0, cards: 0, checkIn: 0, reviews: 0, commits: 0 };
+  globalThis.drawings = { home: 0, cards: 0, checkIn: 0, reviews: 0, talent: 0, commits: 0 };
 
-  function visit(first, drawn) {
+  function visit(first, drawn, isOnTalent) {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
       for (const [kind, fits] of Object.entries(kinds))
         if (fiber.flags & WAS_DRAWN && fits(fiber.memoizedProps)) drawn.add(kind);
+      if (isOnTalent && fiber.flags & WAS_DRAWN) drawn.add('talent');
+      const holdsTalent = isOnTalent || fiber.memoizedProps?.route?.name === 'TalentIndex';
       // What a commit has not touched keeps its children, with the marks of an earlier one.
-      if (fiber.child !== fiber.alternate?.child) visit(fiber.child, drawn);
+      if (fiber.child !== fiber.alternate?.child) visit(fiber.child, drawn, holdsTalent);
     }
     return drawn;
   }

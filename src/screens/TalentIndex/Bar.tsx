@@ -1,8 +1,8 @@
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import { StyleSheet, View } from 'react-native';
 import type { CounselorDetail } from '#/api/counsellorPage';
+import { MemberAvatar } from '#/features/room/MemberAvatar';
 import { size } from '#/platform/windowSize';
-import { Avatar } from '#/ui/Avatar';
 import { BackButton } from '#/ui/BackButton';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { IconButton } from '#/ui/IconButton';
@@ -31,7 +31,7 @@ export function Bar({ isWhite, detail, onMore }: Props) {
       <BackButton color={color} onPress={close} />
       {isWhite && (
         <View style={styles.title}>
-          <Avatar round size={28} uri={detail?.avatar} name={detail?.nickname} />
+          <MemberAvatar size={28} avatar={detail?.avatar} />
           <Text size={16} bold numberOfLines={1} style={styles.name}>
             {detail?.nickname}
           </Text>

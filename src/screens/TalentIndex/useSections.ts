@@ -18,6 +18,8 @@ export function useSections(sections: SectionName[], onNearEnd: () => void) {
   const [headerHeight, setHeaderHeight] = useState(0);
   const [isScrolled, setScrolled] = useState(false);
   const [reached, setReached] = useState<SectionName>();
+  /** Events come faster than drawings, and a value that is set twice draws twice. */
+  const told = useRef<{ isAway: boolean; section?: SectionName }>({ isAway: false }).current;
 
   // A little under the bar, so that nothing shines through between the two.
   const tabsStop = useBarHeight() - size(2);
@@ -28,8 +30,9 @@ export function useSections(sections: SectionName[], onNearEnd: () => void) {
     const { y } = nativeEvent.contentOffset;
     const isAway = y >= SLACK;
     const section = scrollJudge(layout, y, covered + SLACK);
-    if (isAway !== isScrolled) setScrolled(isAway);
-    if (section && section !== reached) setReached(section);
+    if (isAway !== told.isAway) setScrolled(isAway);
+    if (section && section !== told.section) setReached(section);
+    Object.assign(told, { isAway, section });
     if (isNearEnd(nativeEvent)) onNearEnd();
   };
   const pinning = usePinning(useSteady({ follow }).follow);
