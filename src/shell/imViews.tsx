@@ -1,36 +1,26 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
-import {
-  findNodeHandle,
-  type HostComponent,
-  requireNativeComponent,
-  UIManager,
-  type ViewProps,
-} from 'react-native';
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import { isAndroid } from '#/platform/device';
-import type { ImViewProps } from './imViews.types';
+import { ImHost } from './imHost';
+import type { ImHostHandle, ImViewProps } from './imViews.types';
 
-type NativeView = HostComponent<ViewProps>;
+type Props = ImViewProps & {
+  /** Android only: what "create" has built goes, with the page or before the next peer's chat. */
+  onDestroy?: (viewId: number) => void;
+};
 
-/** A name can be required only once. */
-const views: Partial<Record<ImViewProps['name'], NativeView>> = {};
-
-/** Both lists go by the number that the customer's has for the command. */
-function create(tag: number) {
-  const manager = UIManager.getViewManagerConfig('InstantMessagingView');
-  const command = (manager as { Commands?: { create?: number } } | null)?.Commands?.create;
-  UIManager.dispatchViewManagerCommand(tag, String(command ?? 'create'), [tag]);
-}
-
-/** One of the message views that the shell draws. On Android it is empty until told to fill itself. */
-export function ImView({ name, style }: ImViewProps) {
-  views[name] ??= requireNativeComponent<ViewProps>(name);
-  const Native = views[name];
-  const view = useRef<ComponentRef<NativeView>>(null);
+/** One of the message views that the shell draws. On Android lists and chat are empty until created. */
+export function ImView({ onDestroy, ...view }: Props) {
+  const host = useRef<ImHostHandle>(null);
+  const isSearch = view.name.startsWith('Search');
+  const peer = view.name === 'InstantP2PMessagingView' ? (view.params.sessionId ?? '') : undefined;
 
   useEffect(() => {
-    const tag = isAndroid ? findNodeHandle(view.current) : null;
-    if (tag) create(tag);
-  }, [name]);
+    if (!isAndroid || isSearch || peer === '') return;
+    const tag = peer ? host.current?.create(peer) : host.current?.create();
+    if (tag) return () => onDestroy?.(tag);
+  }, [view.name, peer]);
 
-  return <Native ref={view} style={style} />;
+  // The shell of iOS has no search.
+  return isSearch && !isAndroid ? <View style={view.style} /> : <ImHost {...view} ref={host} />;
 }

@@ -2,14 +2,14 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { openSessionPage } from '#/features/links/sessionPage';
 import { ImView } from '#/shell/imViews';
-import type { ImViewProps } from '#/shell/imViews.types';
+import type { ListName } from '#/shell/imViews.types';
 import nativeBridge from '#/shell/nativeBridge';
 import { ImManager } from './imManager';
 
 const fill = { flex: 1 };
 
 /** The shell's list of conversations, told when it is in sight; a tap in it opens a page of ours. */
-export function ConversationList({ name }: Pick<ImViewProps, 'name'>) {
+export function ConversationList({ name }: { name: ListName }) {
   const isFocused = useIsFocused();
 
   useEffect(() => nativeBridge.addListener('openSessionPage', openSessionPage), []);

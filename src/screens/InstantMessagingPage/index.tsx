@@ -1,5 +1,14 @@
-import { ComingPage } from '#/ui/ComingPage';
+import { View } from 'react-native';
+import { ConversationList } from '#/features/messaging/ConversationList';
+import { DiscountMessage } from '#/features/payments/DiscountMessage';
+
+const fill = { flex: 1 };
 
 export default function InstantMessagingPage() {
-  return <ComingPage title="消息" text="你的会话会出现在这里，正在准备中" />;
+  return (
+    <View style={fill}>
+      <ConversationList name="InstantMessagingView" />
+      <DiscountMessage widthCoupon={false} />
+    </View>
+  );
 }

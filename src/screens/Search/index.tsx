@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { SearchHost } from '#/features/messaging/SearchHost';
 
-export default placeholder('Search');
+export default function Search() {
+  return <SearchHost name="SearchComponent" />;
+}
