@@ -61,7 +61,9 @@ export const birthCalendar: Area = {
     get('/lumi-server/birth-calendar/homepage', (call) => summaryOf(birthOf(call))),
 
     get('/lumi-server/birth-calendar/get-postId-by-text', ({ state, query }) => {
-      const post = state.world.termPosts.find(({ title }) => title === query.text);
+      const post = state.world.communityPosts.find(
+        ({ shelf, title }) => shelf === 'term' && title === query.text,
+      );
       return post?.postId ?? refuse('暂时没有这个词的介绍');
     }),
     post('/lumi-server/birth-calendar/hotTopic', () => birthTopics),

@@ -5,8 +5,9 @@ import { levelOf } from '../contribution';
 import { levelNames, presentedAtFirst, skillNames } from '../data/counsellors';
 import { fansNum, followedBy } from '../follows';
 import { genderOf, who } from '../people';
+import { postCounts } from '../posts';
 import { counsellorCard } from '../rooms/views';
-import type { Person, State } from '../state';
+import type { State } from '../state';
 
 declare module '../state' {
   interface Person {
@@ -33,12 +34,6 @@ function counsellorOf(state: State, userId: unknown) {
   return person?.userType === 2 ? person : refuse('咨询师不存在');
 }
 
-function postCounts({ world }: State, { userId }: Person) {
-  const own = world.posts.filter(({ user, isDelete }) => user.userId === userId && !isDelete);
-  const likes = own.reduce((sum, { otherLikes, likedBy }) => sum + otherLikes + likedBy.length, 0);
-  return { dynamics: own.length, likeAndFavorite: likes };
-}
-
 export const counsellors: Area = {
   person: ({ account, userId }) => ({
     presented: presentedAtFirst(userId),
@@ -63,7 +58,7 @@ export const counsellors: Area = {
         birthtime: person.birthtime,
         region: person.region,
         counselorLevel: levelOf(state, person),
-        ...postCounts(state, person),
+        ...postCounts(state, person, person.userId),
         followNum: followedBy(state, person).length,
         fansNum: fansNum(state, person),
       }),

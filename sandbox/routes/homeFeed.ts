@@ -1,6 +1,7 @@
 import type { CommunityCard, HomeBanner } from '#/api/home';
 import { type Area, get } from '../area';
 import { pageLink, webPage } from '../links';
+import { feedPosts, isTreeHole, likeCount, writerOf } from '../posts';
 
 const questions = [
   '他最近为什么忽冷忽热？',
@@ -28,12 +29,13 @@ export const homeFeed: Area = {
 
     get('/live-question/homepage/question', () => questions),
 
-    get('/lumi-community/community/home-card', ({ state }): CommunityCard => {
-      const posts = state.world.posts.filter(({ isDelete }) => !isDelete);
+    get('/lumi-community/community/home-card', ({ state, visitor }): CommunityCard => {
+      const posts = feedPosts(state, visitor).filter((post) => !isTreeHole(post));
+      const avatars = posts.flatMap((post) => writerOf(state, visitor, post).avatar || []);
       return {
         cardName: '同好交流',
-        discussNum: posts.reduce((sum, post) => sum + 1 + post.otherLikes + post.likedBy.length, 0),
-        avatars: [...new Set(posts.flatMap(({ user }) => user.avatar ?? []))].slice(0, 3),
+        discussNum: posts.reduce((sum, post) => sum + 1 + likeCount(post), 0),
+        avatars: [...new Set(avatars)].slice(0, 3),
       };
     }),
   ],

@@ -51,6 +51,8 @@ import { orders } from './orders';
 import { peopleLists } from './peopleLists';
 import { phoneBinding } from './phoneBinding';
 import { places } from './places';
+import { postLists } from './postLists';
+import { postRelease } from './postRelease';
 import { posts } from './posts';
 import { profiles } from './profiles';
 import { promotions } from './promotions';
@@ -125,6 +127,8 @@ export const areas: Area[] = [
   phoneBinding,
   places,
   played,
+  postLists,
+  postRelease,
   posts,
   profiles,
   promotions,

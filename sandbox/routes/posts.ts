@@ -1,241 +1,42 @@
-import type { CommunityPostItem, CommunityUser, PostDetail, PostListPage } from '#/api/posts';
+import type { PostAction, PostDetail } from '#/api/posts';
 import { type Area, get, post, refuse } from '../area';
-import { terms } from '../birth/terms';
-import type { State } from '../state';
+import { shelvedPosts } from '../community/shelves';
+import { seededTopics } from '../community/topics';
+import { bodyOf, countersOf, timeText } from '../community/views';
+import { isAliased, maySee, postById, setMark, visiblePost, writerOf } from '../posts';
 
-interface Post {
-  postId: number;
-  user: CommunityUser;
-  title: string;
-  content: string;
-  topicId: number;
-  topicTitle: string;
-  imageUrls: string[];
-  createdAt: number;
-  /** Likes by people who are not here, and the ids of those who are. */
-  otherLikes: number;
-  likedBy: string[];
-  isDelete: boolean;
-}
+const marking = (name: string, kind: 'likedBy' | 'savedBy') =>
+  post<PostAction>(`/lumi-community/post-action/${name}`, ({ state, person, body }) => {
+    const entry = visiblePost(state, person, body.postId);
+    if (!entry) return null;
+    setMark(entry, kind, person, body.action === 1);
+    return true;
+  });
 
-declare module '../state' {
-  interface World {
-    /** The community's posts, the newest first. */
-    posts: Post[];
-    /** Explain the words of birth charts, which are their titles; in no list. */
-    termPosts: Post[];
-  }
-}
-
-const topics = { sky: '#今晚的星空', calm: '情绪小课堂', study: '学习与成长', life: '生活记录' };
-
-interface Draft {
-  by: string;
-  title?: string;
-  content: string;
-  topic?: keyof typeof topics;
-  pictures?: string[];
-  likes: number;
-}
-
-const drafts: Draft[] = [
-  {
-    by: '观星小站',
-    title: '冬天的夜空，最适合认识星座',
-    content:
-      '晚饭后走到阳台，先找到三颗排成一线的星，那是猎户座的腰带。沿着它往左下看，最亮的一颗就是天狼星。再往上找一颗偏红的星，是金牛座的眼睛。第一次不用望远镜，带上一件厚外套和一杯热水就够了。等眼睛适应黑暗十分钟，你会看到越来越多的星星。',
-    topic: 'sky',
-    pictures: ['猎户座', '天狼星', '金牛座', '阳台', '热水'],
-    likes: 268,
-  },
-  {
-    by: '青苗成长营',
-    title: '考试前睡不着？试试四步呼吸',
-    content: '吸气四拍，停四拍，呼气四拍，再停四拍。重复五次，把注意力放在数字上。',
-    topic: 'calm',
-    likes: 12_480,
-  },
-  {
-    by: '山野手记',
-    content: '今天爬山看到的日出。走得慢一点，也能到山顶。',
-    topic: 'life',
-    pictures: ['日出'],
-    likes: 86,
-  },
-  {
-    by: '纸上时光',
-    title: '我的第一本观察日记写满了',
-    content:
-      '从九月开始，每天写三行：看到了什么，听到了什么，今天的心情像什么天气。写满一本之后再翻回去看，发现自己比想象中更会照顾自己。推荐给每一个觉得日子重复的人，只要三行就好，不用写得漂亮。要是哪天不想写，就画一个小太阳或者一朵云。一年以后，它会是你最好的朋友。',
-    topic: 'study',
-    pictures: ['日记', '窗台'],
-    likes: 342,
-  },
-  {
-    by: '青苗成长营',
-    title: '和好朋友吵架了，可以先说这三句话',
-    content: '“我有点难过。”“我想听听你的想法。”“我们可以一起想办法吗？”',
-    topic: 'calm',
-    likes: 951,
-  },
-  {
-    by: '小园丁',
-    title: '窗台上的豆苗第九天',
-    content: '每天同一个时间拍一张，放在一起看，才知道它有多努力。',
-    topic: 'life',
-    pictures: ['一', '二', '三', '四', '五', '六', '七', '八', '九'].map((day) => `豆苗${day}`),
-    likes: 177,
-  },
-  {
-    by: '观星小站',
-    title: '为什么月亮白天也会出现？',
-    content:
-      '月亮绕地球一圈大约二十七天，有一半时间它升起时太阳还没有落山。只是白天的天空太亮，我们常常没有注意到它。下次放学路上抬头找一找，上弦月的那几天，下午就能看见它挂在东边。',
-    topic: 'sky',
-    pictures: ['白天的月亮', '放学路上', '上弦月'],
-    likes: 403,
-  },
-  {
-    by: '纸上时光',
-    content: '把“我做不到”改成“我还没学会”，少了一点害怕，多了一点时间。',
-    topic: 'study',
-    likes: 1203,
-  },
-  {
-    by: '山野手记',
-    title: '雨后的树林有三种声音',
-    content: '水滴落在叶子上，鸟抖翅膀，还有自己的脚步。',
-    pictures: ['树林', '雨后'],
-    likes: 59,
-  },
-  {
-    by: '青苗成长营',
-    title: '手机放下二十分钟，可以做什么',
-    content:
-      '给家人泡一杯茶；把书桌整理成喜欢的样子；到楼下走一圈，数一数有几种叶子；给很久没联系的同学写一张卡片；或者什么都不做，发一会儿呆。',
-    topic: 'life',
-    likes: 630,
-  },
-  {
-    by: '小园丁',
-    title: '种子要不要晒太阳？',
-    content: '发芽之前，大多数种子更喜欢黑一点、暖一点、湿一点的地方。发芽以后再搬到窗边。',
-    topic: 'study',
-    pictures: ['种子'],
-    likes: 94,
-  },
-  {
-    by: '观星小站',
-    title: '一张纸做星座投影灯',
-    content: '在黑卡纸上照着星图扎孔，包住手电筒，关灯，天花板就是你的夜空。',
-    topic: 'sky',
-    pictures: ['投影灯', '星图', '天花板', '手电筒'],
-    likes: 518,
-  },
-  {
-    by: '山野手记',
-    content: '湖面结了薄薄一层冰，风停的时候，能看见整座山倒过来。',
-    topic: 'life',
-    pictures: ['湖面'],
-    likes: 73,
-  },
-];
-
-const hour = 3_600_000;
-
-const publish = (
-  { by, title = '', content, topic, pictures = [], likes }: Draft,
-  place: number,
-): Post => ({
-  postId: 9001 + place,
-  user: { userId: `4${by.codePointAt(0)}`, nickname: by, avatar: `/pictures/avatar/${by}.svg` },
-  title,
-  content,
-  topicId: topic ? Object.keys(topics).indexOf(topic) + 1 : 0,
-  topicTitle: topic ? topics[topic] : '',
-  imageUrls: pictures.map((name) => `/pictures/post/${name}.svg`),
-  createdAt: Date.now() - (2 + place * 9) * hour,
-  otherLikes: likes,
-  likedBy: [],
-  isDelete: false,
-});
-
-/** yyyy-MM-dd HH:mm in China. */
-const timeText = (time: number) =>
-  new Date(time + 8 * hour).toISOString().slice(0, 16).replace('T', ' ');
-
-const likesOf = (entry: Post, userId: string) => ({
-  likes: entry.otherLikes + entry.likedBy.length,
-  isLike: entry.likedBy.includes(userId) ? 1 : 0,
-});
-
-const find = ({ world }: State, postId: unknown) =>
-  [...world.posts, ...world.termPosts].find((entry) => entry.postId === Number(postId)) ??
-  refuse('内容不存在');
-
-const termDrafts = Object.entries(terms).map(
-  ([title, content], place): Draft => ({ by: '生辰小课堂', title, content, likes: 40 + place * 3 }),
-);
-
+/** One post: reading it, liking it, saving it. */
 export const posts: Area = {
   world: () => ({
-    posts: drafts.map(publish),
-    termPosts: termDrafts.map((draft, place) => publish(draft, 500 + place)),
+    communityPosts: shelvedPosts(),
+    comments: [],
+    topics: seededTopics(),
+    reviewSeconds: 2,
   }),
   routes: [
-    post<{ pageNo?: number; pageSize?: number }>(
-      '/lumi-community/post/list/adolescent',
-      ({ state, person, body }): PostListPage => {
-        const { pageNo = 1, pageSize = 10 } = body;
-        const all = state.world.posts.filter((entry) => !entry.isDelete);
-        const end = pageNo * pageSize;
-        return {
-          records: all.slice(end - pageSize, end).map(
-            (entry): CommunityPostItem => ({
-              post: {
-                postId: entry.postId,
-                title: entry.title,
-                content: entry.content,
-                topicTitle: entry.topicTitle,
-                imageUrls: entry.imageUrls,
-                ...likesOf(entry, person.userId),
-                favorites: 0,
-                isFavorite: 0,
-                comments: 0,
-                createTime: timeText(entry.createdAt),
-              },
-              user: entry.user,
-            }),
-          ),
-          total: all.length,
-          pageNo,
-          pageSize,
-          hasNext: all.length > end,
-        };
-      },
-    ),
-
-    get('/lumi-community/post/detail', ({ state, person, query }): PostDetail => {
-      const entry = find(state, query.postId);
+    get('/lumi-community/post/detail', ({ state, person, query }): PostDetail | null => {
+      const entry = postById(state, query.postId) ?? refuse('内容不存在');
       if (entry.isDelete) return { post: { isDelete: true } };
-      const { user, title, content, topicId, topicTitle, imageUrls } = entry;
-      const time = timeText(entry.createdAt);
+      if (!maySee(state, person, entry)) return null;
+      const user = writerOf(state, person, entry);
+      const body = { ...bodyOf(state, entry), time: timeText(entry.createdAt), isDelete: false };
       return {
-        user,
-        post: { title, content, topicId, topicTitle, imageUrls, time, isDelete: false },
-        interactionStatus: likesOf(entry, person.userId),
+        // By this id the page knows a post as the reader's own.
+        user: isAliased(entry, person.userId) ? { ...user, userId: person.userId } : user,
+        post: body,
+        interactionStatus: countersOf(state, person, entry),
       };
     }),
 
-    post<{ postId: unknown; action: number }>(
-      '/lumi-community/post-action/like',
-      ({ state, person, body }) => {
-        const entry = find(state, body.postId);
-        if (entry.isDelete) return null;
-        const others = entry.likedBy.filter((id) => id !== person.userId);
-        entry.likedBy = body.action === 1 ? [...others, person.userId] : others;
-        return true;
-      },
-    ),
+    marking('like', 'likedBy'),
+    marking('favorite', 'savedBy'),
   ],
 };

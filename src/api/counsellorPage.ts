@@ -87,3 +87,10 @@ export const queryMasterEvaluateList = ({ userId, pageNum }: { userId: Id; pageN
     pageNum,
     pageSize: 20,
   });
+
+/** The tags as the main server keeps them; the rating pages ask the counsellors' service. */
+export const queryMasterEvaluateTagList = () => get('/mini/queryMasterEvaluateTagList');
+
+export const checkUserIsMaster = () => get('/mini/checkUserIsMaster');
+
+export const getUserIsBuyTarotMater = (query: object) => get('/mini/getUserIsBuyTarotMater', query);

@@ -1,18 +1,42 @@
 import { logger } from '#/shell/logger';
-import { get, type Id, post } from './calls';
+import { get, type Id, type PageResult, post } from './calls';
+import type { PostTopic } from './community';
+import { request } from './request';
+import type { RequestOptions } from './types';
 
+/** Whoever wrote a post or a comment. The codes are those of `postCodes.ts`. */
 export interface CommunityUser {
   userId: Id;
   nickname?: string | null;
   avatar?: string | null;
+  userType?: number | null;
+  followStatus?: number | null;
+  /** Marks an AI master: the link that a tap on them opens. */
+  aiUser?: string | null;
+  liveStatus?: number | null;
+}
+
+/** A vote as a feed shows it: the counts come with the post's detail only. */
+export interface VotePreview {
+  title?: string | null;
+  options?: { optionId: Id; desc: string }[] | null;
 }
 
 export interface CommunityPost {
   postId: Id;
+  /** A `PostType`. */
+  type?: number | null;
   title?: string | null;
   content?: string | null;
+  topicId?: Id | null;
+  /** May begin with "#". */
   topicTitle?: string | null;
   imageUrls?: string[] | null;
+  vote?: VotePreview | null;
+  /** A `VisibilityState`. */
+  visibility?: number | null;
+  /** 1: written by the user who asks. */
+  isOwn?: number | null;
   likes: number;
   /** 1: by the user who asks. */
   isLike: number;
@@ -22,10 +46,33 @@ export interface CommunityPost {
   createTime: string;
 }
 
+/** The newest first-level comment of a post. */
+export interface CommentPreview {
+  id: Id;
+  name?: string | null;
+  avatar?: string | null;
+  content?: string | null;
+  picture?: string | null;
+}
+
 /** A post as it stands in a feed. */
 export interface CommunityPostItem {
   post?: CommunityPost | null;
   user?: CommunityUser | null;
+  /** The author's room. */
+  live?: { liveStatus?: number | null } | null;
+  comment?: CommentPreview | null;
+}
+
+export interface PostListQuery {
+  pageNo?: number;
+  pageSize?: number;
+  /** A `PostListType`. */
+  postListType?: number;
+  param?: { consultType?: number; postLabel?: number; topicId?: Id; rankType?: number };
+  /** From the second page on: as the page before gave them, or 0. */
+  lastScore?: number;
+  lastPostId?: Id;
 }
 
 export interface PostListPage {
@@ -63,13 +110,89 @@ async function listPosts(name: string, path: string, query: object): Promise<Pos
   }
 }
 
+export const getCommunityPostsApi = (query: PostListQuery) =>
+  listPosts('getCommunityPostsApi', '/lumi-community/post/list', query);
+
 /** The posts that are chosen for youth mode. */
 export const getYouthCommunityPostsApi = (query: { pageNo?: number; pageSize?: number }) =>
   listPosts('getYouthCommunityPostsApi', '/lumi-community/post/list/adolescent', query);
 
-/** `action`: 1 likes, 2 takes it back. No content means that the server did not do it. */
-export const communityPostLikeApi = async (like: { postId: Id; action: 1 | 2 }) =>
+/** For the lists of one's own posts, likes and favourites, whose tabs each name their path. */
+export const postsApi = (options: RequestOptions) =>
+  request<Partial<PageResult<CommunityPostItem>> | null>(options);
+
+export interface PostAction {
+  postId: Id;
+  /** 1 does it, 2 takes it back. */
+  action: 1 | 2;
+}
+
+/** No content means that the server did not do it. */
+export const communityPostLikeApi = async (like: PostAction) =>
   (await post('/lumi-community/post-action/like', like)).content;
+
+export const communityPostFavoriteApi = async (favorite: PostAction) =>
+  (await post('/lumi-community/post-action/favorite', favorite)).content;
+
+export interface PostPublishState {
+  /** A `PublishState`. */
+  state: number;
+  firstPicture?: string | null;
+  failureReason?: string | null;
+}
+
+export const getCommunityPostStateApi = (postId: Id) =>
+  get<PostPublishState | null>('/lumi-community/post/state', { postId });
+
+/** The record of a post that has just been published. */
+export const getCommunityPostListItemStateApi = (postId: Id) =>
+  get<CommunityPostItem | null>('/lumi-community/post/list-item', { postId });
+
+export interface TopicHeader {
+  title?: string | null;
+  desc?: string | null;
+  joinCount?: number | null;
+  browseCount?: number | null;
+}
+
+export const getCommunityPostTopicApi = (topicId: Id) =>
+  get<TopicHeader | null>('/lumi-community/post/topic', { topicId });
+
+export interface TopicQuery {
+  searchWords?: string;
+  pageNo: number;
+  pageSize: number;
+}
+
+export const communityTopicsApi = async (query: TopicQuery) =>
+  (await post<PageResult<PostTopic> | null>('/lumi-community/post/topics', query)).content;
+
+export interface CommunityPostConfig {
+  showFloatingBall?: boolean | null;
+  message?: string | null;
+}
+
+export const getCommunityPostConfigApi = () =>
+  get<CommunityPostConfig | null>('/lumi-community/post/config');
+
+export interface ReleaseChoice {
+  title?: string | null;
+  content?: string | null;
+  /** Of its picture. */
+  url?: string | null;
+}
+
+/** The words of the page on which a kind of post is chosen. */
+export interface CommunityReleaseConfig {
+  title?: string | null;
+  subtitle?: string | null;
+  secretTreeHole?: ReleaseChoice | null;
+  askHelp?: ReleaseChoice | null;
+  dynamics?: ReleaseChoice | null;
+}
+
+export const getCommunityReleaseConfigApi = () =>
+  get<CommunityReleaseConfig | null>('/lumi-community/post/release/config');
 
 export interface PostDetail {
   user?: CommunityUser | null;

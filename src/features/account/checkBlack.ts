@@ -1,3 +1,4 @@
+import type { Id } from '#/api/calls';
 import { userConvertYx } from '#/api/live';
 import { userBlacklistDelete, userBlacklistStatus } from '#/api/users';
 import { RoomUtils } from '#/navigation/roomUtils';
@@ -27,9 +28,9 @@ export async function checkBlack({
     const { status, blockedNickName } = await userBlacklistStatus(id);
     const name = cacheManager.getNickname({ yxUserId, nickname: blockedNickName });
 
-    if (status === 1) return (await wantsToUnblock(name)) && unblock(id);
+    if (status === 1) return await offerToUnblock(name, id, () => checkBlack({ userId: id }));
     if (status === 2) {
-      await tell(laheiText || `抱歉，您已被${name}拉黑，无法进行相关操作`);
+      await tellBlocked(name, laheiText);
       return false;
     }
     return true;
@@ -37,6 +38,20 @@ export async function checkBlack({
     RoomUtils.showToast(error);
     return false;
   }
+}
+
+/** Offers to lift the user's own block. `checkAgain` decides then: the other one may have blocked this user too. */
+export async function offerToUnblock(name: string, userId: Id, checkAgain: () => Promise<boolean>) {
+  if (!(await wantsToUnblock(name))) return false;
+  try {
+    await userBlacklistDelete(userId);
+  } catch {
+    showToast('网络异常');
+    return false;
+  }
+  const allowed = await checkAgain();
+  showToast('已取消拉黑');
+  return allowed;
 }
 
 const wantsToUnblock = (name: string) =>
@@ -50,20 +65,11 @@ const wantsToUnblock = (name: string) =>
     }),
   );
 
-const tell = (title: string) =>
+export const tellBlocked = (name: string, text?: string) =>
   new Promise<void>((read) =>
-    DialogUtils.showDialog({ title, confirmText: '我知道了', onConfirm: () => read() }),
+    DialogUtils.showDialog({
+      title: text || `抱歉，您已被${name}拉黑，无法进行相关操作`,
+      confirmText: '我知道了',
+      onConfirm: () => read(),
+    }),
   );
-
-async function unblock(userId: string | number) {
-  try {
-    await userBlacklistDelete(userId);
-  } catch {
-    showToast('网络异常');
-    return false;
-  }
-  // The other one may have blocked this user too.
-  const allowed = await checkBlack({ userId });
-  showToast('已取消拉黑');
-  return allowed;
-}
