@@ -23,7 +23,7 @@ const layers = [
 
 /** Plain tables that the sandbox draws and answers from, so that the two cannot drift apart. */
 const sharedTables =
-  /^src\/features\/(tarot\/(deck|spreads)|conversation\/(chartTypeTable|healing\/stages)|workbench\/rulesText)$/;
+  /^src\/(api\/postCodes|features\/(tarot\/(deck|spreads)|conversation\/(chartTypeTable|healing\/stages)|workbench\/rulesText))$/;
 
 const imports =
   /\b(?:import|export)\s+(type\s+)?(?:[\w*{}\s,$]+?\s+from\s*)?['"]([^'"]+)['"]|\b(?:import|require)\(\s*['"]([^'"]+)['"]/g;
