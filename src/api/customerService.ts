@@ -19,17 +19,17 @@ export const orderList = (pageNo: number, userId?: Id) =>
 
 export interface OrderDetails {
   /** A picture. */
-  corner: string;
+  corner?: string | null;
   orderTitle: string;
-  list: CopyableRow[];
+  list?: CopyableRow[] | null;
 }
 
 export const customerOrderDetail = (outTradeNo: string) =>
   getContent<OrderDetails>('/lumi-server/customer/order/detail', { outTradeNo });
 
 export interface AccountDetails {
-  userInfoList: CopyableRow[];
-  rightList: { title: string; content: string }[];
+  userInfoList?: CopyableRow[] | null;
+  rightList?: { title: string; content: string }[] | null;
 }
 
 export const customerUserInfo = (userId: Id) =>

@@ -19,3 +19,14 @@ export const quickReplyUpdate = (reply: QuickReply) => post('/lumi-im/quick-repl
 export const quickReplySort = (ids: Id[]) => post('/lumi-im/quick-reply/sort', ids);
 
 export const quickReplyDelete = (id: Id) => get('/lumi-im/quick-reply/delete', { id });
+
+/** What a customer reads first in a private chat with the counsellor. */
+export interface GreetingMessage {
+  content?: string | null;
+}
+
+export const greetingMessageGet = () =>
+  get<GreetingMessage | null>('/lumi-im/greeting-message/get');
+
+export const greetingMessageSave = (greeting: GreetingMessage) =>
+  post<boolean | null>('/lumi-im/greeting-message/save', greeting);

@@ -78,8 +78,8 @@ export const queryResponders = (query: { consultType: number }) =>
 /** Whether the customer's quick questions are matched to a counsellor who is live. */
 export const queryLiveGrayUser = () => get<boolean | null>(`${questions}/gray-user`);
 
-/** "10003" quick questions, "10005" one that is answered live, "10007" a follow-up. */
-export const queryQuestionGoods = (masterType: '10003' | '10005' | '10007') =>
+/** "10003" quick questions, "10005" one that is answered live, "10007" a follow-up, "1000" a text pack. */
+export const queryQuestionGoods = (masterType: '10003' | '10005' | '10007' | '1000') =>
   get<GoodsList | null>('/lumi-server/pay/queryGoods', { masterType });
 
 /** The body of `submitMasterQuestion`, or the `extraParams` of a payment that buys a question. */

@@ -7,6 +7,10 @@ import {
   FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER,
   FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW,
   FUNCTION_KEY_QUESTION_REMINDER,
+  FUNCTION_KEY_SHOW_MODAL_ACCOUNT_INFO,
+  FUNCTION_KEY_SHOW_MODAL_JOIN_INFO,
+  FUNCTION_KEY_SHOW_MODAL_ORDER_INFO,
+  FUNCTION_KEY_SHOW_MODAL_ORDER_LIST,
   LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
   MATCH_CONSULTANT_POPUP_MANAGE,
   PACKAGE_EXCHANGE_POPUP_MANAGE,
@@ -21,12 +25,12 @@ import { withOrders, withOwnRoom, withRoom } from './withRoom';
 
 /**
  * Popups and listeners that outlive the page that asked for them. Each decides by itself whether it
- * shows; of two, the later one lies on top. The names without one are places for what is to come.
+ * shows; of two, the later one lies on top.
  *
  * Only what listens from the first moment is imported here. What must show without a network, or
  * hear every change of a room, comes with the room: `when: (room) => room.roomInfo`.
  */
-const popups: Record<string, ComponentType | PopupCode | undefined> = {
+const popups: Record<string, ComponentType | PopupCode> = {
   LianMaiCouponExchangePopup: {
     commands: [LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE],
     load: async () =>
@@ -71,10 +75,22 @@ const popups: Record<string, ComponentType | PopupCode | undefined> = {
     load: async () =>
       (await import('#/features/matching/counsellor/QuestionReminder')).QuestionReminder,
   },
-  OrderListModal: undefined,
-  OrderInfoModal: undefined,
-  AccountInfoModal: undefined,
-  JoinInfoModal: undefined,
+  OrderListModal: {
+    commands: [FUNCTION_KEY_SHOW_MODAL_ORDER_LIST],
+    load: async () => (await import('#/features/messaging/customerService')).OrderListModal,
+  },
+  OrderInfoModal: {
+    commands: [FUNCTION_KEY_SHOW_MODAL_ORDER_INFO],
+    load: async () => (await import('#/features/messaging/customerService')).OrderInfoModal,
+  },
+  AccountInfoModal: {
+    commands: [FUNCTION_KEY_SHOW_MODAL_ACCOUNT_INFO],
+    load: async () => (await import('#/features/messaging/customerService')).AccountInfoModal,
+  },
+  JoinInfoModal: {
+    commands: [FUNCTION_KEY_SHOW_MODAL_JOIN_INFO],
+    load: async () => (await import('#/features/messaging/customerService')).JoinInfoModal,
+  },
   MatchSuccessModal: {
     hears: matchingManager.addListener,
     load: async () => (await import('#/features/matching/customer')).MatchSuccessModal,
@@ -130,6 +146,6 @@ export function FloatingModal() {
   return Object.entries(popups).map(([name, Popup]) => {
     const key = forEverybody.includes(name) ? name : `${name} ${logouts}`;
     if (typeof Popup === 'function') return <Popup key={key} />;
-    return Popup && <LazyPopup key={key} {...Popup} />;
+    return <LazyPopup key={key} {...Popup} />;
   });
 }

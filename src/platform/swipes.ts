@@ -23,3 +23,6 @@ export const outOfSight = (hidden: boolean): ViewProps => ({ 'aria-hidden': hidd
 
 /** For a view whose content reaches beyond its edge and must stay there. */
 export const clipped: ViewStyle = { overflow: 'hidden' };
+
+/** For a view that is lifted by a long press, which a browser would answer with its own menu. */
+export const withoutMenu: ViewProps = {};

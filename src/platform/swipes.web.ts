@@ -34,3 +34,7 @@ export const outOfSight = (hidden: boolean) =>
 
 /** What is only hidden the browser still scrolls to, for the focus or a search, and never back. */
 export const clipped = { overflow: 'clip' } as unknown as ViewStyle;
+
+export const withoutMenu = {
+  onContextMenu: (event: MouseEvent) => event.preventDefault(),
+} as ViewProps;

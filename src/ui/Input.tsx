@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { fonts } from './styling';
@@ -6,6 +6,7 @@ import { Text } from './Text';
 import { useTheme } from './theme';
 
 interface Props extends TextInputProps {
+  ref?: Ref<TextInput>;
   /** Above the field. */
   title?: string;
   /** What is wrong with the text, in one sentence. */

@@ -6,6 +6,7 @@ import { useDebounced } from '#/ui/hooks/useDebounced';
 import { AgreementLine } from './AgreementLine';
 import { coinAgreement } from './coinAgreement';
 import type { PayMethod } from './payMethods';
+import { usePaying } from './usePaying';
 
 interface Props {
   price?: number | string;
@@ -32,6 +33,7 @@ export function BottomBar({
   setIsRredArgeement: setAgreed,
   payMethod,
 }: Props) {
+  const { isPaying } = usePaying();
   const press = useDebounced(() => {
     if (!agreed) openModal();
     else if (disabled) showToast('已购买过，不能重复购买');
@@ -41,7 +43,11 @@ export function BottomBar({
 
   return (
     <View>
-      <Button title={`确认并支付${cost}`} onPress={press} style={disabled && styles.dimmed} />
+      <Button
+        title={`确认并支付${cost}`}
+        onPress={isPaying ? undefined : press}
+        style={disabled && styles.dimmed}
+      />
       <AgreementLine
         agreed={agreed}
         onChange={setAgreed}

@@ -18,20 +18,32 @@ interface Props {
   title?: string;
   /** Of the window's height: nothing jumps when the content arrives. */
   share: number;
+  /** Only as high as its content, and `share` at most. */
+  fitsContent?: boolean;
+  zIndex?: number;
   children?: ReactNode;
 }
 
-export function HighSheet({ visible, onClose, closesOutside, title = '', share, children }: Props) {
+export function HighSheet({
+  visible,
+  onClose,
+  closesOutside,
+  title = '',
+  share,
+  fitsContent,
+  zIndex,
+  children,
+}: Props) {
   const theme = useTheme();
   const insets = useInsets();
   return (
-    <LuMiModal visible={visible} onClose={onClose} style={styles.area}>
+    <LuMiModal visible={visible} onClose={onClose} zIndex={zIndex} style={styles.area}>
       {closesOutside && <TapOutside onPress={onClose} />}
       <View
         style={[
           styles.panel,
           {
-            height: windowSize.height * share,
+            [fitsContent ? 'maxHeight' : 'height']: windowSize.height * share,
             paddingBottom: insets.bottom,
             backgroundColor: theme.page,
           },
