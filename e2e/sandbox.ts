@@ -66,6 +66,11 @@ export class Sandbox {
     this.call<T>('POST', 'line', { phone, method, params });
   /** Breaks this person's line; somebody who is played drops out of their room. */
   drop = (phone: string) => this.call('POST', 'line', { phone, drop: true });
+  /** A private text of the person with this number to an IM account. A refusal throws. */
+  write = (phone: string, sessionId: string, text: string) =>
+    this.kit(phone, 'imSend', { sessionId, body: { kind: 'text', text } });
+  /** A notice for this person: the fields of its card, and `sessionId` unless it is a system notice. */
+  notice = (phone: string, notice: Json) => this.call<Json>('POST', 'line', { phone, notice });
   /** A message of the server into a room. */
   message = (liveId: string, type: string, ext?: Json) =>
     this.call('POST', 'line', { liveId, message: { type, ext } });

@@ -26,7 +26,7 @@ test('a customer starts at home and moves between the tabs', async ({ phone, pag
   await phone.login(customer);
   await expect(page.getByText('快速提问')).toBeVisible();
   await expectTabs(page, ['首页', '在线', '探索', '消息', '我的']);
-  await expect(tab(page, '消息')).toHaveText('消息4');
+  await expect(tab(page, '消息')).toHaveText('消息7');
 
   for (const label of ['在线', '探索', '消息', '我的']) await tab(page, label).click();
   await expect(page.getByText('我的服务')).toBeVisible();

@@ -114,6 +114,7 @@ export const who = {
   /** Has nothing yet. */
   newcomer: '13800000002',
   counsellor: '13800000004',
+  agent: '13800000005',
   /** The counsellor who is live from the start. */
   host: '13800000010',
   /** A played customer whose coins last five minutes. */

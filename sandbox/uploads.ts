@@ -5,6 +5,7 @@ import { extname, join } from 'node:path';
 import multipart from '@fastify/multipart';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
+import { refuse } from './area';
 
 /** Kinds that a browser shows or plays without running anything in them. */
 const extensions: Record<string, string> = {
@@ -64,3 +65,8 @@ export async function serveUploads(server: FastifyInstance, dir: string) {
     },
   });
 }
+
+/** A picture that was uploaded here or is drawn here, without its host; any other is refused. */
+export const ownPicture = (address: unknown) =>
+  /^(?:https?:\/\/[^/]+)?(\/(?:files|pictures)\/.+)$/.exec(String(address))?.[1] ??
+  refuse('图片不存在');

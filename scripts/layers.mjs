@@ -25,6 +25,9 @@ const layers = [
 const sharedTables =
   /^src\/(api\/postCodes|features\/(tarot\/(deck|spreads)|conversation\/(chartTypeTable|healing\/stages)|workbench\/rulesText))$/;
 
+/** What the played messaging kit and its hub tell each other. */
+const lineTypes = 'src/shell/browser/im/wire';
+
 const imports =
   /\b(?:import|export)\s+(type\s+)?(?:[\w*{}\s,$]+?\s+from\s*)?['"]([^'"]+)['"]|\b(?:import|require)\(\s*['"]([^'"]+)['"]/g;
 
@@ -33,7 +36,7 @@ export function objection(file, target, isType) {
   const [from, layer, page] = file.split('/');
   const [to, otherLayer, otherPage] = target.split('/');
   if (from === 'sandbox' && to === 'src')
-    return (isType && otherLayer === 'api') || sharedTables.test(target)
+    return (isType && (otherLayer === 'api' || target === lineTypes)) || sharedTables.test(target)
       ? undefined
       : 'the sandbox takes nothing from src/ but the types of src/api and a few plain tables';
   if (from !== 'src') return;

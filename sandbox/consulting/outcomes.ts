@@ -1,3 +1,4 @@
+import { sendAnswerCard } from '../chats/messages';
 import { type Evaluation, type Question, QuestionStatus } from '../questions';
 import type { State } from '../state';
 
@@ -8,6 +9,7 @@ export function deliverAnswer(state: State, question: Question) {
   question.status = followUp ? QuestionStatus.FOLLOW_UP_DELIVERED : QuestionStatus.DELIVERED;
   question.isAnswerRead = false;
   question.playedSince = undefined;
+  sendAnswerCard(state, question, followUp ? followUp.content : undefined);
   state.keep();
 }
 

@@ -1,7 +1,8 @@
 import type { MicroQuestionData } from '#/api/matching';
 import { areBlocked } from '../blocking';
+import { remindOfMatch } from '../chats/notices';
 import { sendTo } from '../line';
-import { consultTypeName, type Question, QuestionType } from '../questions';
+import { consultTypeName, isWaiting, type Question, QuestionType } from '../questions';
 import { openRooms, type Room } from '../rooms/room';
 import type { State } from '../state';
 
@@ -31,7 +32,7 @@ export function canTake(room: Room, { askerId }: Question) {
   return !areBlocked(state.byId(askerId)!, state.byId(live.hostId)!);
 }
 
-/** Tells those who could answer a question that has just been paid. A live one waits for its asker. */
+/** Tells those who could answer a question that has just been paid. Of a live one, its asker. */
 export function announce(state: State, question: Question) {
   const { questionId, questionType, counsellorId, askerId } = question;
   const counsellor = state.byId(counsellorId);
@@ -42,5 +43,7 @@ export function announce(state: State, question: Question) {
     const { nickname, avatar } = state.byId(askerId)!;
     const reminder = { consultantOnline: true, userId: askerId, questionId, nickname, avatar };
     sendTo(state, counsellor, 'push', 'onQuestionReminder', reminder);
+  } else if (questionType === QuestionType.LIVE && isWaiting(question)) {
+    remindOfMatch(state, question);
   }
 }

@@ -17,6 +17,7 @@ import { matchingPictures } from './matching';
 import { memoryPoster } from './memoryPoster';
 import { minePictures } from './mine';
 import { checkInPoster } from './nightScene';
+import { mindfulWeek } from './noticeBanner';
 import { notifyPictures } from './notifyIcons';
 import { noLive } from './online';
 import { emptyList, qrCode } from './payments';
@@ -51,6 +52,7 @@ const drawings: Record<string, Draw> = {
   splash,
   banner,
   'home/banner': homeBanner,
+  'notice/mindful-week': mindfulWeek,
   room: ground,
   gift,
   ...catalogue,

@@ -1,6 +1,7 @@
 import { refuse } from '../area';
 import type { LineCall, LineService } from '../line';
 import { imAccount, tokens } from '../login';
+import { ownPicture } from '../uploads';
 import { close, join, leave } from './members';
 import { type Member, ownPlace, type Room, roomById, told } from './room';
 import * as seats from './seats';
@@ -118,9 +119,7 @@ export const kit = {
   ),
   /** `imagePath` is where the phone has uploaded the picture. */
   sendImageMessage: inRoom((room, member, { messageUuid, imagePath, userUuids }) => {
-    const url =
-      /^(?:https?:\/\/[^/]+)?(\/(?:files|pictures)\/.+)$/.exec(String(imagePath))?.[1] ??
-      refuse('图片不存在');
+    const url = ownPicture(imagePath);
     const named = Array.isArray(userUuids) ? userUuids : [];
     sendMessage(room, member, 'onReceiveImageMessage', { text: '', url, messageUuid }, named);
     return { messageUuid };

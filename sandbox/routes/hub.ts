@@ -1,4 +1,7 @@
+import type { NoticeData, NoticeSession } from '#/shell/browser/im/wire';
 import { type Area, post, refuse } from '../area';
+import { writeNotice } from '../chats/notices';
+import { chatService } from '../chats/service';
 import { linesOf, type Peer } from '../line';
 import { type KitMethod, kit } from '../rooms/kit';
 import { leave } from '../rooms/members';
@@ -16,6 +19,7 @@ interface Steering {
   liveId?: string;
   message?: { type: string; ext?: object };
   skip?: number;
+  notice?: NoticeData & { sessionId?: NoticeSession };
 }
 
 function watchLinks(state: State) {
@@ -33,7 +37,8 @@ function report(state: State) {
   }
 }
 
-function steerPerson(state: State, { phone = '', method = '', params = {}, drop }: Steering) {
+function steerPerson(state: State, steering: Steering) {
+  const { phone = '', method = '', params = {}, drop, notice } = steering;
   const identities = state.byPhone(phone);
   const person =
     identities.find((one) => placeOf(state, one)) ??
@@ -44,8 +49,14 @@ function steerPerson(state: State, { phone = '', method = '', params = {}, drop 
     const played = placeOf(state, person);
     return played && leave(played.room, played.member);
   }
-  if (!Object.hasOwn(kit, method)) refuse(`the kit has no method "${method}"`);
+  if (notice) {
+    const { sessionId = 'system_notice', ...data } = notice;
+    return writeNotice(state, person, sessionId, data);
+  }
   const byHand: Peer = { userId: person.userId, isPhone: false, send() {} };
+  if (Object.hasOwn(chatService, method))
+    return chatService[method as keyof typeof chatService]({ state, peer: byHand, params });
+  if (!Object.hasOwn(kit, method)) refuse(`the kit has no method "${method}"`);
   const peer = placeOf(state, person)?.member.peer;
   // A phone's line is never made to join: its application would know nothing of the room.
   const isOwn = peer && method !== 'joinRoom';

@@ -54,6 +54,7 @@ import { places } from './places';
 import { postLists } from './postLists';
 import { postRelease } from './postRelease';
 import { posts } from './posts';
+import { privateChats } from './privateChats';
 import { profiles } from './profiles';
 import { promotions } from './promotions';
 import { rateService } from './rateService';
@@ -130,6 +131,7 @@ export const areas: Area[] = [
   postLists,
   postRelease,
   posts,
+  privateChats,
   profiles,
   promotions,
   rateService,

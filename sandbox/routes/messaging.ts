@@ -1,11 +1,11 @@
 import type { Id } from '#/api/calls';
 import type { QuickReply } from '#/api/greetings';
 import { type Area, type Call, get, post, refuse } from '../area';
-import { refuseBlocked } from '../blocking';
-import { sendTo } from '../line';
-import { byImAccount, imAccount } from '../login';
+import { isHealer, masterById } from '../data/allMasters';
+import { pageLink } from '../links';
+import { byImAccount } from '../login';
 import type { Person } from '../state';
-import { hasQuestion, ownTalk, visibleRecords } from '../talks/store';
+import { ContentType, hasQuestion, ownTalk, type Talk, visibleRecords } from '../talks/store';
 
 declare module '../state' {
   interface Person {
@@ -14,13 +14,18 @@ declare module '../state' {
     /** How the list of conversations shows each AI master, by their id. */
     aiTalkMarks: Record<string, { isTop?: boolean; hiddenAt?: number }>;
   }
-  interface World {
-    /** Messages of our own kinds between IM accounts, oldest first; `content` is JSON text. */
-    customMessages: { from: string; to: string; content: string; time: number }[];
-  }
 }
 
 const most = 10;
+
+/** A master who reads profiles is asked about as many as the last time. */
+const linkTo = ({ masterId, profileIds }: Talk) =>
+  isHealer(masterId)
+    ? pageLink('ChatSession', { masterId: `${masterId}` })
+    : pageLink('TarotSession', {
+        masterId: `${masterId}`,
+        ...(profileIds.length > 0 && { needProfilesNum: `${profileIds.length}` }),
+      });
 
 /** The last talk with each AI master, newest first. A hidden one is back with the next word. */
 function aiTalks({ talks, aiTalkMarks }: Person) {
@@ -28,9 +33,19 @@ function aiTalks({ talks, aiTalkMarks }: Person) {
   return [...latest.values()]
     .flatMap((talk) => {
       const { isTop = false, hiddenAt = 0 } = aiTalkMarks[talk.masterId] ?? {};
-      const { content = '', time = talk.time } = visibleRecords(talk).at(-1) ?? {};
-      const { masterId, sessionId } = talk;
-      return time > hiddenAt ? { masterId: `${masterId}`, sessionId, isTop, content, time } : [];
+      const { content = '', contentType, time = talk.time } = visibleRecords(talk).at(-1) ?? {};
+      const master = masterById(talk.masterId);
+      if (!master || time <= hiddenAt) return [];
+      return {
+        masterId: `${talk.masterId}`,
+        sessionId: talk.sessionId,
+        nickname: master.nickname,
+        avatar: master.avatar,
+        content: contentType === ContentType.PICTURE ? '[图片]' : content,
+        time,
+        isTop,
+        jumpUrl: linkTo(talk),
+      };
     })
     .sort((one, other) => other.time - one.time);
 }
@@ -52,26 +67,7 @@ export const messaging: Area = {
           ]
         : [],
   }),
-  world: () => ({ customMessages: [] }),
   routes: [
-    post<{ toYxUserId: string; content: string }>(
-      '/lumi-im/msg/sendCustomizeMsg',
-      ({ state, person, body }) => {
-        const receiver = byImAccount(state, body.toYxUserId) ?? refuse('用户不存在');
-        refuseBlocked(person, receiver);
-        const message = {
-          from: imAccount(person),
-          to: imAccount(receiver),
-          content: String(body.content),
-          time: Date.now(),
-        };
-        state.world.customMessages.push(message);
-        for (const party of [receiver, person])
-          sendTo(state, party, 'im', 'onCustomMessage', message);
-        return true;
-      },
-    ),
-
     get('/lumi-im/quick-reply/list', ({ person }) => person.quickReplies),
 
     get('/lumi-im/quick-reply/delete', ({ person, query }) => {
@@ -96,9 +92,6 @@ export const messaging: Area = {
       person.quickReplies.sort((one, other) => place(one) - place(other));
       return true;
     }),
-
-    // TODO: write the greeting into the chat, once there are chats.
-    post('/lumi-im/msg/send-greet', ({ person }) => Boolean(person)),
 
     get('/lumi-live/live/user/convert-yx', ({ state, query }) => {
       const user = byImAccount(state, query.yxUserId);

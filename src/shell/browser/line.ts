@@ -26,6 +26,8 @@ interface Frame {
 interface Listener {
   event(method: string, params: Params): void;
   audio?(frame: ArrayBuffer): void;
+  /** The sandbox has taken the login, also after a break. */
+  opened?(): void;
   /** The line is gone: broken, or closed by a logout. */
   gone?(isBroken: boolean): void;
 }
@@ -92,6 +94,7 @@ function connect(params: Login) {
   ready.then(
     () => {
       failures = 0;
+      for (const listener of Object.values(listeners)) listener.opened?.();
     },
     ({ code }) => code === BAD_LOGIN && isCurrent() && close(),
   );

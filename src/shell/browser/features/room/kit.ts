@@ -1,7 +1,7 @@
-import { sandboxOrigin } from '#/platform/origin';
 import type { Params } from '../../../contract';
 import { emit } from '../../events';
 import * as line from '../../line';
+import { upload } from '../../upload';
 import { playEffect, stopEffect, stopEffects } from './effects';
 import { type Member, mirror } from './mirror';
 import { closeMicrophone, openMicrophone, playVoice, stopVoices } from './voice';
@@ -96,18 +96,6 @@ export async function joinRoom(params: Params) {
 export async function endRoom() {
   await call('endRoom');
   forgetRoom();
-}
-
-async function upload(path: string) {
-  const form = new FormData();
-  form.append('file', await (await fetch(path)).blob());
-  const reply = await fetch(`${sandboxOrigin()}/lumi-live/file/upload`, {
-    method: 'POST',
-    body: form,
-  });
-  const { success, content, errorMsg } = await reply.json();
-  if (!success) throw new Error(errorMsg);
-  return content as string;
 }
 
 export async function sendImageMessage(params: Params) {
