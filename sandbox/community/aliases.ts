@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Face } from '../posts';
 
 const moods = ['失眠的', '发呆的', '散步的', '害羞的', '迷路的', '晒太阳的', '听雨的', '慢半拍的'];
-export const creatures = ['小熊', '兔子', '狐狸', '猫咪', '企鹅', '青蛙'];
+const creatures = ['小熊', '兔子', '狐狸', '猫咪', '企鹅', '青蛙'];
 
 /** One of the tree hole's faces. It is chosen by chance, and so owes nothing to the author. */
 export function aliasFace(number = randomInt(moods.length * creatures.length)): Face {

@@ -1,3 +1,4 @@
+import { aiBadge } from './faces';
 import { colour, starRing, svg, words } from './kit';
 
 /** A star with four points. */
@@ -75,6 +76,7 @@ export const catalogue: Record<string, () => string> = {
   'tarot/img/7': tearLine,
   'tarot/img/8': yuan,
   'tarot/img/9': useButton,
+  'tarot/img/10': aiBadge,
 };
 
 const soft: Record<string, string> = { 连麦: '#EADFFF', 提问: '#FFE9CF', 聊愈: '#D8F3E4' };

@@ -8,6 +8,7 @@ import { avatar, banner, blank, defaultAvatar, ground, splash } from './common';
 import { conversationIcons } from './conversation';
 import { counsellorPictures } from './counsellors';
 import { healerEmblem, subjectIcon, toolIcon } from './emblems';
+import { aliasPicture } from './faces';
 import { fortunePictures } from './fortune';
 import { handPicture } from './hand';
 import { healingPictures } from './healing';
@@ -78,6 +79,7 @@ const drawings: Record<string, Draw> = {
   'blessing/poster': blessingPoster,
   level,
   post: postPicture,
+  alias: aliasPicture,
   'tarot/home/erweima': qrCode,
   empty: emptyList,
   'online/no-live': noLive,

@@ -1,5 +1,6 @@
 import type { PostAction, PostDetail } from '#/api/posts';
 import { type Area, get, post, refuse } from '../area';
+import { seededPosts } from '../community/seeds';
 import { shelvedPosts } from '../community/shelves';
 import { seededTopics } from '../community/topics';
 import { bodyOf, countersOf, timeText } from '../community/views';
@@ -15,12 +16,11 @@ const marking = (name: string, kind: 'likedBy' | 'savedBy') =>
 
 /** One post: reading it, liking it, saving it. */
 export const posts: Area = {
-  world: () => ({
-    communityPosts: shelvedPosts(),
-    comments: [],
-    topics: seededTopics(),
-    reviewSeconds: 2,
-  }),
+  world() {
+    const { posts, comments } = seededPosts();
+    const communityPosts = [...shelvedPosts(), ...posts];
+    return { communityPosts, comments, topics: seededTopics(), reviewSeconds: 2 };
+  },
   routes: [
     get('/lumi-community/post/detail', ({ state, person, query }): PostDetail | null => {
       const entry = postById(state, query.postId) ?? refuse('内容不存在');

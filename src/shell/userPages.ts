@@ -2,9 +2,9 @@
 export interface UserLink {
   userId?: string | number;
   /** 1 ordinary user, 2 counsellor. */
-  userType?: number | string;
+  userType?: number | string | null;
   /** 1: live right now. */
-  liveStatus?: number | string;
+  liveStatus?: number | string | null;
   /** The link of an AI master. */
   aiUser?: string | null;
 }

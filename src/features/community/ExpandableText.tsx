@@ -34,7 +34,8 @@ export function ExpandableText({ text, maxLines, onPress }: Props) {
           <Text
             style={styles.text}
             onLayout={({ nativeEvent: { layout } }) =>
-              layout.height && setLines(Math.round(layout.height / LINE))
+              // A list that has no width yet would put every sign on a line of its own.
+              layout.width && layout.height && setLines(Math.round(layout.height / LINE))
             }
           >
             {beginning}

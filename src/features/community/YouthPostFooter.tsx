@@ -1,14 +1,11 @@
-import Heart from 'lucide-react-native/icons/heart';
 import { useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { formatNumber } from '#/lib/numbers';
 import { size } from '#/platform/windowSize';
-import { nativeDriver } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
-import { useTheme } from '#/ui/theme';
 import { touch } from '#/ui/tokens';
-import { LikeBurst } from './LikeBurst';
+import { LikeBurst, useLikeBurst } from './LikeBurst';
 
 interface Props {
   /** Likes: youth mode knows no favourites. */
@@ -20,10 +17,8 @@ interface Props {
 
 /** The one thing that can be done with a post in youth mode. It shows at once and is taken back if it fails. */
 export function YouthPostFooter({ favoriteCount, isFavorite, onLikePress }: Props) {
-  const theme = useTheme();
   const [{ isLiked, count }, setShown] = useState({ isLiked: isFavorite, count: favoriteCount });
-  const [isBursting, setIsBursting] = useState(false);
-  const iconOpacity = useRef(new Animated.Value(1)).current;
+  const burst = useLikeBurst();
   const isSending = useRef(false);
 
   useEffect(
@@ -31,30 +26,18 @@ export function YouthPostFooter({ favoriteCount, isFavorite, onLikePress }: Prop
     [isFavorite, favoriteCount],
   );
 
-  function endBurst() {
-    setIsBursting(false);
-    Animated.timing(iconOpacity, {
-      toValue: 1,
-      duration: 200,
-      useNativeDriver: nativeDriver,
-    }).start();
-  }
-
   async function press() {
     if (isSending.current) return;
     isSending.current = true;
-    if (isLiked) endBurst();
-    else {
-      iconOpacity.setValue(0);
-      setIsBursting(true);
-    }
+    if (isLiked) burst.end();
+    else burst.play();
     setShown({ isLiked: !isLiked, count: count + (isLiked ? -1 : 1) });
     try {
       await onLikePress();
     } catch {
       // A lost connection has been reported, and a refusal shows in the count.
       setShown({ isLiked, count });
-      endBurst();
+      burst.end();
     } finally {
       isSending.current = false;
     }
@@ -68,17 +51,7 @@ export function YouthPostFooter({ favoriteCount, isFavorite, onLikePress }: Prop
         onPress={press}
         style={styles.like}
       >
-        <View>
-          <Animated.View style={{ opacity: iconOpacity }}>
-            <Heart
-              size={size(20)}
-              color={isLiked ? theme.danger : theme.second}
-              fill={isLiked ? theme.danger : 'none'}
-              strokeWidth={1.6}
-            />
-          </Animated.View>
-          {isBursting && <LikeBurst onEnd={endBurst} />}
-        </View>
+        <LikeBurst burst={burst} isLiked={isLiked} />
         <Text tone={isLiked ? 'danger' : 'second'}>{formatNumber(count)}</Text>
       </Touch>
     </View>

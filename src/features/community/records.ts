@@ -8,6 +8,25 @@ export interface FeedRecord extends CommunityPostItem {
   user: CommunityUser;
 }
 
+/** A record is filled in once, so that its card is not drawn again with every page. */
+const filledIn = new WeakMap<CommunityPostItem, FeedRecord>();
+
+function fillIn({ user, live, comment }: CommunityPostItem, post: CommunityPost): FeedRecord {
+  return {
+    user: {
+      userId: 'default',
+      nickname: '用户',
+      avatar: defaultAvatar,
+      userType: 0,
+      followStatus: FollowStatus.UNFOLLOWED,
+      ...user,
+    },
+    live: { liveStatus: LiveStatus.NOT_LIVE, ...live },
+    post,
+    comment,
+  };
+}
+
 /**
  * Fills in what the server left out of author and room; what it sent stands, even a null.
  * `post` and `comment` stay the same objects: the user's likes are kept with them.
@@ -16,16 +35,9 @@ export function normalisePosts(records?: (CommunityPostItem | null)[] | null): F
   if (!Array.isArray(records)) return [];
   return records.flatMap((record) => {
     if (!record?.post) return [];
-    const user = {
-      userId: 'default',
-      nickname: '用户',
-      avatar: defaultAvatar,
-      userType: 0,
-      followStatus: FollowStatus.UNFOLLOWED,
-      ...record.user,
-    };
-    const live = { liveStatus: LiveStatus.NOT_LIVE, ...record.live };
-    return { user, live, post: record.post, comment: record.comment };
+    const filled = filledIn.get(record) ?? fillIn(record, record.post);
+    filledIn.set(record, filled);
+    return filled;
   });
 }
 

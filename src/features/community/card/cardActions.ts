@@ -1,0 +1,90 @@
+import { reportBuryingPoint } from '#/analytics';
+import type { Id } from '#/api/calls';
+import { userBlacklistBatchStatus } from '#/api/users';
+import { ImageUtils } from '#/features/viewer/imageUtils';
+import { NavigationService } from '#/navigation/service';
+import { rememberUser } from '#/session/user';
+import { showToast } from '#/shell/toast';
+import { goToIndex } from '#/shell/userPages';
+import { COMMENTS_CLOSED, checkBlack } from '../checkBlack';
+import { copyOf } from '../postCopy';
+import type { FeedRecord } from '../records';
+
+/** What the taps on a card do. `onOpened` follows every opening of the post. */
+export function cardActions(record: FeedRecord, scene: string, onOpened?: () => void) {
+  const { user, comment } = record;
+  const { postId } = record.post;
+  const copy = copyOf(record.post);
+
+  function navigateToBlogDetail(params: object) {
+    NavigationService.navigate('BlogDetail', { postId, ...params });
+    onOpened?.();
+  }
+
+  function openPost() {
+    navigateToBlogDetail({ fromType: '' });
+    reportBuryingPoint('post_card_click', {
+      post_id: postId,
+      user_id: user.userId,
+      enter_from: scene,
+    });
+  }
+
+  function openComments(topFirstLevelId?: Id) {
+    navigateToBlogDetail({ topFirstLevelId, topSecondLevelId: 0, fromType: 'comment' });
+    reportBuryingPoint('post_card_comment_click', {
+      post_id: postId,
+      first_level_id: topFirstLevelId,
+      second_level_id: 0,
+    });
+  }
+
+  async function handleMessagePress() {
+    const isSameUser = rememberUser();
+    const mayComment = await checkBlack({ userId: user.userId, laheiText: COMMENTS_CLOSED });
+    if (mayComment && isSameUser()) openComments(comment?.id);
+  }
+
+  async function handleUserPress() {
+    const isSameUser = rememberUser();
+    // Without an answer the tap ends; a lost connection has been told of.
+    const statuses = await userBlacklistBatchStatus([user.userId ?? '']).catch(() => null);
+    const status = statuses?.[0];
+    if (!status || !isSameUser()) return;
+    if (status.beingBlockStatus === 1) return showToast('该咨询师主页暂未开放');
+    goToIndex(user);
+  }
+
+  /** Both reject when nothing came of them, which the picture viewer needs to know. */
+  const handleLikePress = () => copy.toggle('like');
+  const handleFavoritePress = () => copy.toggle('favorite');
+
+  function handleImagePress(initialIndex: number) {
+    const { imageUrls, favorites, comments, likes, isFavorite, isLike } = copy.read();
+    ImageUtils.bigImage({
+      images: imageUrls ?? [],
+      initialIndex,
+      enableLongPress: true,
+      showFooter: true,
+      footerProps: {
+        favorites,
+        comments,
+        likes,
+        isFavorite: isFavorite === 1,
+        isLiked: isLike === 1,
+        onFavoritePress: handleFavoritePress,
+        onLikePress: handleLikePress,
+        onCommentPress: () => openComments(comment?.id ?? 0),
+      },
+    });
+  }
+
+  return {
+    openPost,
+    handleMessagePress,
+    handleUserPress,
+    handleLikePress,
+    handleFavoritePress,
+    handleImagePress,
+  };
+}
