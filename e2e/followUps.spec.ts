@@ -47,6 +47,16 @@ test('a suggestion card is drawn and paid for once, however often the button is 
   await see(page, '网络请求失败，请稍后再试。');
   expect(await sandbox.requests(order)).toEqual([]);
 
+  // A sheet that is closed while the card is being saved pays nothing.
+  const save = /drawn-card\/save/;
+  const letSave = await holdBack(page, save);
+  await Promise.all([page.waitForRequest(save), press(page, '确认并支付20币')]);
+  await choice(page, '追问购买', '关闭').click();
+  await expect(page.getByText('追问购买')).toBeHidden();
+  await Promise.all([page.waitForResponse(save), letSave()]);
+  await pressUntil(page, '立即追问', '追问购买');
+  expect(await sandbox.requests(order)).toEqual([]);
+
   const pay = button(page, '确认并支付20币');
   for (let again = 0; again < 4; again++) {
     await pay.dispatchEvent('click', {}, { timeout: 500 }).catch(() => {});
@@ -92,4 +102,21 @@ test('a counsellor who has gone offline is stood in for', async ({ phone, sandbo
   await see(page, '兑换成功');
   const [{ body }] = (await sandbox.requests(order)) as never as [{ body: object }];
   expect(body).toMatchObject({ extraParams: { counselorUserId: '200010', questionType: 2 } });
+});
+
+test('a follow-up that is allowed late does not open over another question', async ({ phone }) => {
+  const { page } = phone;
+  const check = /counselor\/check/;
+  await page.clock.install();
+  await phone.login(customer);
+  await phone.open('QuestionAndAnswerDetail', { questionId: '101' });
+  const release = await holdBack(page, check);
+  await Promise.all([page.waitForRequest(check), button(page, '追问建议').last().click()]);
+  await phone.back();
+  await phone.open('QuestionAndAnswerDetail', { questionId: '103' });
+  await see(page, '已选档案');
+  await page.clock.runFor(1500);
+  await Promise.all([page.waitForResponse(check), release()]);
+  await pressUntil(page, '追问建议', '提问示例');
+  await expect(page.getByText('什么是建议牌')).toBeHidden();
 });

@@ -3,7 +3,7 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { windowSize } from '#/platform/windowSize';
 import { holdFocus } from './holdFocus';
 import { PageLayer } from './PageLayer';
-import { nativeDriver } from './styling';
+import { drawnApart, nativeDriver } from './styling';
 
 export type ModalAnimation =
   | 'slideInUp'
@@ -144,6 +144,6 @@ const dimmed = (progress: Animated.Value, opacity: number) =>
   progress.interpolate({ inputRange: [0, 1], outputRange: [0, opacity] });
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: '#000' },
+  backdrop: { backgroundColor: '#000', ...drawnApart },
   content: { alignItems: 'center', justifyContent: 'center' },
 });

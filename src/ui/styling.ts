@@ -24,3 +24,6 @@ export const nativeDriver = true;
 
 /** For a page behind another. A phone's navigator takes it away by itself. */
 export const unseen: ViewStyle = {};
+
+/** For a half-clear backdrop. A phone draws every view by itself anyway. */
+export const drawnApart: ViewStyle = {};

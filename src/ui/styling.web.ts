@@ -27,3 +27,6 @@ export const byPhrases = { wordBreak: 'keep-all' } as TextStyle;
 export const nativeDriver = false;
 
 export const unseen = { visibility: 'hidden' } as ViewStyle;
+
+/** Painted together with a dialog that fades in, a backdrop comes out twice as dark at its corners. */
+export const drawnApart = { willChange: 'opacity' } as ViewStyle;

@@ -19,6 +19,7 @@ const note = vi.hoisted(
 );
 vi.mock('#/navigation/service', () => ({
   NavigationService: note('navigate', 'replace', 'dispatch'),
+  rootNavigationRef: { isReady: () => false },
 }));
 vi.mock('#/navigation/roomUtils', () => ({ RoomUtils: note('backTabs') }));
 vi.mock('#/shell/toast', () => note('showToast'));

@@ -7,6 +7,7 @@ import {
   PACKAGE_EXCHANGE_POPUP_MANAGE,
   TEXT_BUY_POPUP_MANAGE,
 } from '#/navigation/functionUtils';
+import { rememberPage } from '#/navigation/rememberPage';
 import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
@@ -66,10 +67,13 @@ export async function handleGoAppendPay(
   content = '我是谁',
   successCb?: () => void,
 ) {
+  const isSamePage = rememberPage();
   const { content: available, errorMsg } = await get<{ counselorUserId: Id } | null>(
     '/lumi-master/live-question/counselor/check',
     { counselorUserId },
   );
+  // The popups of another page would sell a follow-up to a question that is not theirs.
+  if (!isSamePage()) return;
   if (!available?.counselorUserId) {
     if (errorMsg) showToast(errorMsg);
     return;

@@ -1,9 +1,8 @@
-import { rootNavigationRef } from '#/navigation/service';
+import { rememberPage } from '#/navigation/rememberPage';
 import { type RootState, store } from '#/store';
 import { areProfilesKnown, whenProfilesKnown } from '#/store/known';
 
 let taps = 0;
-const frontPage = () => rootNavigationRef.isReady() && rootNavigationRef.getCurrentRoute()?.key;
 
 /**
  * Lets a tap decide by the user's profiles. Right after a start it waits for them, and then counts
@@ -12,8 +11,8 @@ const frontPage = () => rootNavigationRef.isReady() && rootNavigationRef.getCurr
 export function withProfiles(decide: (profiles: RootState['profiles']) => void) {
   const tap = ++taps;
   if (areProfilesKnown(store.getState())) return decide(store.getState().profiles);
-  const page = frontPage();
+  const isSamePage = rememberPage();
   void whenProfilesKnown().then((isSameUser) => {
-    if (isSameUser && tap === taps && frontPage() === page) decide(store.getState().profiles);
+    if (isSameUser && tap === taps && isSamePage()) decide(store.getState().profiles);
   });
 }

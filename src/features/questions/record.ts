@@ -73,12 +73,12 @@ function readItem(text?: string | null): AnswerItem | undefined {
 
 /** An item that cannot be read costs only itself. */
 export const prepareTurns = (turns?: AnswerTurn[] | null): PreparedTurn[] =>
-  (turns ?? []).map((turn) => ({
+  (turns ?? []).filter(Boolean).map((turn) => ({
     ...turn,
     answerType:
       turn.answerType || (isCounsellor(turn.userInfo) ? ANSWER_TYPE.ANSWER : ANSWER_TYPE.QUESTION),
     details: (turn.details ?? []).flatMap((detail) => {
-      const content = readItem(detail.content);
+      const content = readItem(detail?.content);
       return content ? [{ ...detail, content }] : [];
     }),
   }));

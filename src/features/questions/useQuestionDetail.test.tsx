@@ -74,7 +74,8 @@ it('drops unreadable items, settles whose turn each is and names the last counse
   await reply({
     contents: [
       { userInfo: { userType: 1, nickname: '青禾' }, details: [item(1), ...unreadable, item(2)] },
-      { details: unreadable },
+      { details: [...unreadable, null] },
+      null,
       { userInfo: { userType: 1, nickname: '子墨' }, details: null },
     ],
   });

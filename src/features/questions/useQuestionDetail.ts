@@ -26,7 +26,7 @@ const ignore = () => undefined;
 /** What the pages read of a record; before the first one the question counts as completed. */
 function factsOf(record?: QuestionRecord) {
   const questionStatus: number = record?.status ?? COMPLETED;
-  const counsellor = record?.contents?.findLast((turn) => isCounsellor(turn.userInfo));
+  const counsellor = record?.contents?.findLast((turn) => isCounsellor(turn?.userInfo));
   return {
     questionData: questionDataOf(record ?? {}),
     consultType: record?.consultType ?? 0,

@@ -17,6 +17,8 @@ const noCard: readonly TarotCard[] = [];
 export function CardPopup() {
   const [visible, setVisible] = useState(false);
   const [options, setOptions] = useState<PopupOptions & { selectCardList: readonly TarotCard[] }>();
+  /** Every opening has a wheel of its own, also one that finds the drawer open. */
+  const [opening, setOpening] = useState(0);
   /** Counts openings and closings: a list that comes late belongs to neither. */
   const turn = useRef(0);
   useEffect(() => () => void turn.current++, []);
@@ -30,6 +32,7 @@ export function CardPopup() {
     if (!request.visible) return close();
     const mine = ++turn.current;
     setOptions({ ...request, selectCardList: noCard });
+    setOpening(mine);
     setVisible(true);
 
     const { userId, questionId } = request;
@@ -61,6 +64,7 @@ export function CardPopup() {
   return (
     <Drawer visible={visible} drawerHeight={stageHeight} hideHeader onClose={close}>
       <CardGame
+        key={opening}
         selectCardList={options?.selectCardList ?? noCard}
         content={options?.content}
         onClose={close}

@@ -10,6 +10,7 @@ import { Input } from '#/ui/Input';
 import { useInsets } from '#/ui/Screen';
 import { nativeDriver } from '#/ui/styling';
 import { Text } from '#/ui/Text';
+import { day, fade } from '#/ui/tokens';
 import { onFollowBuyPopup } from './followBuy';
 import { useReceiver } from './useReceiver';
 
@@ -66,7 +67,11 @@ export function FollowSuggestionsPopup() {
             您刚才说我们的感情需要磨合，那我怎么做能让磨合的过程更加顺利呢？
           </Text>
         </View>
-        <Button title="立即追问" color={text ? undefined : '#C8B3F7'} onPress={handleSubmit} />
+        <Button
+          title="立即追问"
+          color={text ? undefined : fade(day.action, 0.45)}
+          onPress={handleSubmit}
+        />
       </View>
     </Drawer>
   );

@@ -25,8 +25,8 @@ const explain = () =>
     title: '什么是建议牌',
     description:
       '建议牌：这张牌会显示追问相关的关键内容，以及给出的建议。咨询师会围绕这张牌分析追问的内容，以及综合之前的问题以及信息，给出相应的解答。抽牌时请想着追问的问题，进行抽牌。',
-    alertText: '我知道了',
-    onAlert() {},
+    confirmText: '我知道了',
+    onConfirm() {},
   });
 
 /** The frame of the suggestion card, with its label beneath. */

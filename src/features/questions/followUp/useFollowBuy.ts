@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { QuestionType } from '#/api/questionRecords';
 import { saveDrawnCards } from '#/api/questions';
 import { pay } from '#/features/payments/pay';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
@@ -8,14 +9,14 @@ import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import type { FollowBuyRequest } from './followBuy';
 
-const FOLLOW_UP = 2;
-
 /** The price of a follow-up, and paying it: the payment itself puts the question. */
 export function useFollowBuy(
   { visible, params, successCb }: FollowBuyRequest,
   isOpen: RefObject<boolean>,
   hide: () => void,
 ) {
+  const shown = useRef(params);
+  shown.current = params;
   const isOnPage = useRef(true);
   useEffect(() => {
     isOnPage.current = true;
@@ -29,13 +30,15 @@ export function useFollowBuy(
     const { userId, questionId, submitContent, selectCardList } = params;
     if (selectCardList) {
       await saveDrawnCards({ questionId, cardNames: selectCardList.map(({ name }) => name) });
-      if (!isOnPage.current || !isSameUser()) return;
+      // Whoever closed the sheet meanwhile has thought better of it.
+      const isWanted = isOpen.current && shown.current === params;
+      if (!isWanted || !isOnPage.current || !isSameUser()) return;
     }
     const extraParams = {
       content: submitContent,
       counselorUserId: userId,
       parentQuestionId: questionId,
-      questionType: FOLLOW_UP,
+      questionType: QuestionType.FOLLOW_UP,
     };
     const { success } = await pay({ ...order, extraParams });
     if (!success || !isSameUser()) return;

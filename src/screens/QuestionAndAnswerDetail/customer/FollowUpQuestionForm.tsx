@@ -5,6 +5,7 @@ import { checkTextNew } from '#/api/moderation';
 import { QuestionType } from '#/api/questionRecords';
 import { submitMasterQuestion } from '#/api/questions';
 import { size } from '#/platform/windowSize';
+import { rememberUser } from '#/session/user';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
@@ -34,9 +35,10 @@ const FAILED = '追问失败,请稍后再试';
 
 /** Answers what kept the follow-up from being asked, or nothing. */
 async function send(content: string, target: FollowUpTarget, consultType: number) {
+  const isSameUser = rememberUser();
   const check = await checkTextNew(content);
   if (check.content) return '内容包含违规词汇，请修改后再提交';
-  if (!check.success) return FAILED;
+  if (!check.success || !isSameUser()) return FAILED;
   const reply = await submitMasterQuestion({
     questionType: QuestionType.FOLLOW_UP,
     parentQuestionId: target.questionId,
