@@ -1,5 +1,6 @@
-import { useRef } from 'react';
-import { Animated, PanResponder, StyleSheet } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Animated, PanResponder, StyleSheet, type View } from 'react-native';
+import { ignoreClicks } from '#/platform/swipes';
 import { size, windowHeight, windowWidth } from '#/platform/windowSize';
 import { nativeDriver } from '#/ui/styling';
 import { Text } from '#/ui/Text';
@@ -14,9 +15,19 @@ const bottom = windowHeight - diameter;
 export function DebugFloating({ onPress }: { onPress: () => void }) {
   const position = useRef(new Animated.ValueXY({ x: right, y: size(100) })).current;
   const place = useRef({ x: right, y: size(100) });
+  const view = useRef<View>(null);
+  const hasMoved = useRef(false);
+  useEffect(() => ignoreClicks(view.current, () => hasMoved.current), []);
 
   const drag = useRef(
     PanResponder.create({
+      onStartShouldSetPanResponderCapture() {
+        hasMoved.current = false;
+        return false;
+      },
+      onPanResponderGrant() {
+        hasMoved.current = true;
+      },
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.max(Math.abs(dx), Math.abs(dy)) > TAP,
       onPanResponderMove: (_, { dx, dy }) =>
         position.setValue({ x: place.current.x + dx, y: place.current.y + dy }),
@@ -35,6 +46,7 @@ export function DebugFloating({ onPress }: { onPress: () => void }) {
 
   return (
     <Animated.View
+      ref={view}
       {...drag.panHandlers}
       style={[styles.place, { transform: position.getTranslateTransform() }]}
     >
@@ -55,6 +67,7 @@ const styles = StyleSheet.create({
     borderRadius: diameter / 2,
     alignItems: 'center',
     justifyContent: 'center',
+    userSelect: 'none',
     backgroundColor: 'rgba(33, 32, 54, 0.7)',
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)',
   },

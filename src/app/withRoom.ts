@@ -1,5 +1,6 @@
 // The room hands it questions from the first moment.
 import '#/features/matching/counsellor/grabQueue';
+import { roomSlots } from '#/features/room/slots';
 import { identityIsTeacher } from '#/session/identity';
 import type { PopupCode } from './LazyPopup';
 
@@ -17,7 +18,7 @@ const loadForCounsellor = () => import('#/features/matching/counsellor/inRoom');
 export const withOwnRoom = (
   name: keyof Awaited<ReturnType<typeof loadForCounsellor>>,
 ): PopupCode => ({
-  when: (room) => room.roomInfo && identityIsTeacher(),
+  when: (room) => roomSlots.isTrying || (room.roomInfo && identityIsTeacher()),
   load: async () => (await loadForCounsellor())[name],
 });
 
@@ -25,6 +26,6 @@ const loadForHolder = () => import('#/features/matching/holder/inRoom');
 
 /** The same for those that guide the holder of an order. */
 export const withOrders = (name: keyof Awaited<ReturnType<typeof loadForHolder>>): PopupCode => ({
-  when: (room) => room.roomInfo,
+  when: (room) => roomSlots.isTrying || room.roomInfo,
   load: async () => (await loadForHolder())[name],
 });

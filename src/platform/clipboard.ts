@@ -1,8 +1,8 @@
 import { getStringAsync, setStringAsync } from 'expo-clipboard';
 
-/** An empty text leaves the clipboard as it is. */
+/** Whether it was copied. An empty text leaves the clipboard as it is. */
 export async function copyToClipboard(text: string) {
-  if (text) await setStringAsync(text);
+  return text ? setStringAsync(text) : false;
 }
 
 export const pasteFromClipboard = (): Promise<string> => getStringAsync();

@@ -80,6 +80,10 @@ const defaults = {
   IOS_APP_STORE_ID: '0',
   /** Where people write what they don't like. */
   FEEDBACK_PAGE: `${pages}/feedback`,
+  /** The room that the debug page's match test enters, and its counsellor. */
+  DEBUG_MATCH_LIVE_ID: '880001',
+  DEBUG_MATCH_NICKNAME: '子墨',
+  DEBUG_MATCH_AVATAR: `${api}/pictures/avatar/子墨.svg`,
   ANDROID_UPDATE_KEY: '',
   IOS_UPDATE_KEY: '',
   /** Modulus of the RSA key that signs script updates, in hexadecimal digits. Empty: none is applied. */

@@ -7,6 +7,9 @@ import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { getVersionEnv, getVersionInfoSync } from '#/shell/version';
 
+export const anonymousIdOf = (brand: string) =>
+  `${brand}-${Date.now()}${Math.floor(Math.random() * 100)}`;
+
 async function describeDevice(): Promise<DeviceActivationRequest> {
   const { brand, channelCode } = getVersionInfoSync();
   return {
@@ -19,7 +22,7 @@ async function describeDevice(): Promise<DeviceActivationRequest> {
     platform: isIos ? 'ios' : 'android',
     platformType: isIos ? 2 : 1,
     brand,
-    anonymousId: `${brand}-${Date.now()}${Math.floor(Math.random() * 100)}`,
+    anonymousId: anonymousIdOf(brand),
     defaultAdvertisingCode: channelCode,
   };
 }

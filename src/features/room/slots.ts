@@ -10,6 +10,8 @@ interface RoomSlots {
   };
   /** Tells the holder of an order that the counsellor is offline, and what they can do. */
   testBroadcasterOffline?: () => void;
+  /** A developer tries the popups of paid questions, which otherwise come with the first room. */
+  isTrying?: boolean;
 }
 
 export const roomSlots: RoomSlots = {};

@@ -18,6 +18,8 @@ export function testInsufficientTime() {
   showRefusal?.();
 }
 
+export const hasInsufficientTimeModal = () => Boolean(showRefusal);
+
 /** A tap beside it does nothing: a stray one would hide the reason. */
 export function InsufficientTimeModal() {
   const [isShown, setShown] = useState(false);
