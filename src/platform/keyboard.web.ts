@@ -21,13 +21,15 @@ export const keepsFocus = {
   onMouseDown: (event: MouseEvent) => event.preventDefault(),
 } as ViewProps;
 
+/** Enter also confirms what an input method composes; Safari tells that by 229 only. */
+export const isPlainReturn = ({ key, shiftKey, isComposing, keyCode }: KeyboardEvent) =>
+  key === 'Enter' && !shiftKey && !isComposing && keyCode !== 229;
+
 /** The toolkit would submit such a field only while taking its focus away. Shift breaks the line. */
 export const sendsOnReturn = (send: () => void): TextInputProps => ({
   numberOfLines: 1,
   onKeyPress(event) {
-    const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
-    // Enter also confirms what an input method composes; Safari tells that by 229 only.
-    if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;
+    if (!isPlainReturn(event.nativeEvent as unknown as KeyboardEvent)) return;
     event.preventDefault();
     send();
   },
