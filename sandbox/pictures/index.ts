@@ -21,6 +21,7 @@ import { checkInPoster } from './nightScene';
 import { mindfulWeek } from './noticeBanner';
 import { notifyPictures } from './notifyIcons';
 import { noLive } from './online';
+import { orderCorner } from './orderCorner';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
 import { postPicture } from './posts';
@@ -84,6 +85,7 @@ const drawings: Record<string, Draw> = {
   empty: emptyList,
   'online/no-live': noLive,
   swatch,
+  'order/corner': orderCorner,
   'rating/header': ratingHeader,
   'update/header': updateHeader,
   'mindfulness/poster': checkInPoster,

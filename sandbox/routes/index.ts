@@ -19,6 +19,7 @@ import { counsellorProfile } from './counsellorProfile';
 import { counsellors } from './counsellors';
 import { couponGifts } from './couponGifts';
 import { coupons } from './coupons';
+import { customerService } from './customerService';
 import { dailyCard } from './dailyCard';
 import { deactivation } from './deactivation';
 import { device } from './device';
@@ -94,6 +95,7 @@ export const areas: Area[] = [
   counsellors,
   couponGifts,
   coupons,
+  customerService,
   dailyCard,
   deactivation,
   device,

@@ -18,3 +18,6 @@ export const checkCounselorPrivateChat = (userId: Id) =>
   get<{ flag: boolean; message?: string }>('/lumi-im/private-chat-clue/counselor/check', {
     userId,
   });
+
+/** The ids of the notices whose question still waits for a counsellor. */
+export const pendingMatch = () => get<Id[] | null>('/live-question/pending/match');
