@@ -180,3 +180,47 @@ test('an AI master reads the cards of a quick question', async ({ phone, page, s
     .toContain('这份工作值得坚持吗');
   expect(await sandbox.requests(ORDER)).toEqual([]);
 });
+
+test('a pair that was just changed is never paid for as the pair before', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(customer);
+  await phone.open('MasterAsk', { ...zimo, defaultSelectedTool: 3 });
+  await write(page, '缘分', '我们合适吗');
+  await page.getByRole('checkbox', { checked: false }).first().click();
+  await press(page, '确定');
+  await press(page, /已选档案.* \+ /);
+
+  const release = await holdBack(page, /profile\/default/);
+  await press(page, '确定');
+  await expect(button(page, /已选档案.*请选择/)).toBeVisible();
+  await press(page, '立即支付');
+  await press(page, '确定');
+  await see(page, '操作太快了，请重试');
+  expect(await sandbox.requests(ASK)).toEqual([]);
+  release();
+  await expect(button(page, /已选档案.* \+ /)).toBeVisible();
+});
+
+test("the master bought on Alipay's page opens when the user is back", async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setWorld({ switches: { hideForIosIAP: true } });
+  await phone.set({ os: 'ios', brand: 'iphone' });
+  await phone.login(customer);
+  await phone.open('MasterQuickAskConfirmOrder', { type: 1, question: '这份工作值得坚持吗' });
+  await radio(page, /洛川/).click();
+  await press(page, '立即提问');
+  await page.getByText('支付宝').click();
+  await press(page, /确认并支付/);
+  const alipay = page.frameLocator('iframe').last();
+  await alipay.getByRole('button', { name: '确认付款' }).click();
+  await see(page, '支付成功');
+  await alipay.getByRole('button', { name: '返回' }).click();
+  await expect(page.getByRole('textbox')).toHaveValue('这份工作值得坚持吗');
+  await expect(page.getByText('洛川').filter({ visible: true }).first()).toBeVisible();
+});

@@ -197,6 +197,11 @@ test('a question to the counsellor shrinks the room; whoever holds an order cann
   await enter(phone, seededRoom);
   await sandbox.still();
   await button(page, '向TA提问').click();
+  await page.getByRole('radio', { name: '心理咨询' }).click();
+  await page.getByRole('textbox', { name: '输入问题' }).fill('最近总是睡不好');
+  await button(page, '确定').click();
+  // The room's small window must leave it within reach.
+  await button(page, '立即支付').click({ trial: true });
   await button(page, '返回直播间').click();
   await expect(button(page, '问卡牌')).toBeVisible();
 

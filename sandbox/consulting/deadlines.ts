@@ -33,7 +33,8 @@ function release(state: State, question: Question, time: number) {
     step: 1,
     answer: [],
   });
-  if (Date.now() < question.liveAskTimestamp) announce(state, placesOf(state, question)[0]!);
+  if (!question.isPlayed && Date.now() < question.liveAskTimestamp)
+    announce(state, placesOf(state, question)[0]!);
 }
 
 function cancel(state: State, question: Question) {

@@ -61,7 +61,7 @@ function responders({ person, query }: Call): ResponderOption[] {
       uniqueId: 'counsellors',
       aiType: 2,
       name: '真人咨询师',
-      brief: '平台认证的咨询师为你解答，可免费追问1次',
+      brief: '认证咨询师解答，可免费追问1次',
       avatar: '/pictures/avatar/望舒.svg',
     },
     ...masters.map((masterInfo) => {

@@ -18,6 +18,8 @@ const credentials = new Set([
   'clientConfig',
   // Its answer holds a picture of the face.
   'jsonData',
+  // Names, and times and places of birth, as a question takes them along.
+  'questionParam',
 ]);
 
 export const isCredential = (name: string) => credentials.has(name);

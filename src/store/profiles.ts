@@ -26,6 +26,8 @@ interface ProfilesState {
   singleUser: SelectedProfile[];
   /** The pair chosen for two-person charts. */
   combinUser: SelectedProfile[];
+  /** Another pair has been saved, and `combinUser` does not hold it yet. */
+  isPairOutdated?: boolean;
   /** 1: the pair's report has been bought. */
   paidState: number;
   /** The pair's report; 0: there is none. */
@@ -119,7 +121,7 @@ export const selectProfileChange = createLoader(
   async (profileIdList: Id[], { dispatch }) => {
     const reply = await getProfileChange({ changeType: 2, profileIdList });
     if (reply.success) {
-      dispatch(profiles.actions.forgetPairReading());
+      dispatch(profiles.actions.pairChanged());
       dispatch(getUserSelectProfile());
       dispatch(getCombinAstrolabeInterpreting());
     }
@@ -184,8 +186,9 @@ const profiles = createSlice({
   name: 'profiles',
   initialState,
   reducers: {
-    /** It is about the pair before. */
-    forgetPairReading(state) {
+    /** What is held is about the pair before. */
+    pairChanged(state) {
+      state.isPairOutdated = true;
       state.combinAstrolabeInterpreting = {};
       state.pairQuestion = undefined;
     },
@@ -203,6 +206,7 @@ const profiles = createSlice({
       state.singleUser = single?.profileId ? [single] : [];
       if (type === 'init') return;
       state.combinUser = composite ?? [];
+      state.isPairOutdated = false;
       state.compositeDetailId = compositeDetailId ?? 0;
       state.paidState = paidState ?? 0;
     });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
+import { logger } from '#/shell/logger';
 import { mdRNEventEmitter as shell, store as stored } from '#/shell/testShell';
 import { pay } from './pay';
 import type { PayRequest } from './types';
@@ -120,4 +121,12 @@ it('starts no payment while another one waits, and then does again', async () =>
   expect(await first).toBe('first');
   await expect(payOnce(() => Promise.reject(new Error('no')))).rejects.toThrow('no');
   expect(await payOnce(second)).toBe('second');
+});
+
+it('keeps the birth data of a question out of the log', async () => {
+  const info = vi.spyOn(logger, 'info');
+  answer({ prepayPaymentResult: '{}' }, { errCode: 0 });
+  await pay({ ...request('1'), extraParams: { questionParam: '{"birthdayStr":"1996-03-08"}' } });
+  const [, logged] = info.mock.calls.find(([line]) => line === '[支付]:')!;
+  expect(JSON.parse(String(logged))).toMatchObject({ extraParams: { questionParam: '***' } });
 });

@@ -5,6 +5,7 @@ import { isIos } from '#/platform/device';
 import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
+import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
@@ -19,7 +20,7 @@ export const opensAlipayPage = (payType: string) => isIos && payType === PayType
 
 /** Pays for something; `types.ts` shows how. */
 export function pay(request: PayRequest): Promise<PayResult> {
-  logger.info('[支付]:', JSON.stringify(request));
+  logger.info('[支付]:', toLogText(request));
   if (opensAlipayPage(request.payType)) return alipayH5(request);
   switch (request.payType) {
     case PayType.ALIPAY:

@@ -68,20 +68,17 @@ export default function ConfirmOrder() {
 
   const footer = (
     <>
-      <View style={styles.footer}>
+      <View style={styles.price}>
         <CoinIcon size={20} />
-        <Text tone="second" style={styles.price}>
+        <Text tone="second">
           <Text size={28} number tone="action">
             {price}
           </Text>
           /次
         </Text>
-        <Button
-          title="立即支付"
-          onPress={() => handleClick(agreement.isAgreed)}
-          style={styles.button}
-        />
       </View>
+      {/* Not beside the price: the small window of the room that the user came from lies there. */}
+      <Button title="立即支付" onPress={() => handleClick(agreement.isAgreed)} />
       {agreement.line}
     </>
   );
@@ -98,7 +95,5 @@ export default function ConfirmOrder() {
 }
 
 const styles = StyleSheet.create({
-  footer: { flexDirection: 'row', alignItems: 'center', gap: size(6) },
-  price: { flex: 1 },
-  button: { width: size(190) },
+  price: { flexDirection: 'row', alignItems: 'center', gap: size(6), marginBottom: size(4) },
 });

@@ -7,7 +7,7 @@ import { NavigationService } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
 import { type RootState, store } from '#/store';
 
-type Profiles = Pick<RootState['profiles'], 'singleUser' | 'combinUser' | 'profilesList'>;
+type Profiles = RootState['profiles'];
 
 /** How many people's births a tool reads. */
 export function profilesNeeded(type: number) {
@@ -15,8 +15,13 @@ export function profilesNeeded(type: number) {
   return type === TYPE_ENUM.COMBIN ? 2 : 1;
 }
 
-export const chosenFor = (type: number, { singleUser, combinUser }: Profiles) =>
-  type === TYPE_ENUM.COMBIN ? combinUser : singleUser;
+const nobody: Profiles['combinUser'] = [];
+
+/** Never the pair before the one just picked: a question cannot be taken back. */
+export function chosenFor(type: number, { singleUser, combinUser, isPairOutdated }: Profiles) {
+  if (type !== TYPE_ENUM.COMBIN) return singleUser;
+  return isPairOutdated ? nobody : combinUser;
+}
 
 /** The full records of those chosen. Tools that need nobody take the chosen person along too. */
 export const profilesToSend = (type: number, profiles: Profiles) =>

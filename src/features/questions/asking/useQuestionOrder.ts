@@ -52,6 +52,15 @@ export function useQuestionOrder(askRoute: string) {
     return false;
   }
 
+  /** Alipay's web page stays on top after a payment, until the user leaves it. */
+  function whenInFront(act: () => void) {
+    if (navigation.isFocused()) return act();
+    const stop = navigation.addListener('focus', () => {
+      stop();
+      act();
+    });
+  }
+
   async function settledProfiles() {
     await timeout(SETTLING);
     return navigation.isFocused() ? road.collect(type) : undefined;
@@ -125,10 +134,12 @@ export function useQuestionOrder(askRoute: string) {
     },
     /** The same way to the profiles for what costs nothing here. */
     gather(goOn: (profiles: ArchiveProfile[]) => void) {
-      road.ensure(type, async () => {
-        const profiles = await settledProfiles();
-        if (profiles) goOn(profiles);
-      });
+      whenInFront(() =>
+        road.ensure(type, async () => {
+          const profiles = await settledProfiles();
+          if (profiles) goOn(profiles);
+        }),
+      );
     },
   };
 }
