@@ -152,6 +152,23 @@ test('one route shows a healer, nobody, and a counsellor who is live', async ({
   await see(page, '欢迎来到直播间，想连麦请点右下角申请。');
 });
 
+test('a chat that is allowed late does not open over another counsellor', async ({
+  phone,
+  page,
+}) => {
+  await phone.login(customer);
+  await visit(phone, '200010', '子墨');
+  await see(page, '可连麦');
+  const release = await holdBack(page, /blacklist.*status/i);
+  await press(page, '私聊');
+  await visit(phone, '200004', '青禾');
+  const allowed = page.waitForResponse(/blacklist.*status/i);
+  release();
+  await (await allowed).finished();
+  await press(page, '关注');
+  await expect(button(page, '已关注')).toBeVisible();
+});
+
 test('what a counsellor has saved is on her page, which hideIm leaves without a chat', async ({
   phone,
   page,
@@ -191,11 +208,16 @@ test('a counsellor looks a customer up: follow, note, remark and questions', asy
   await press(page, /小满/);
   await see(page, '3 粉丝');
 
+  await sandbox.answer({ path: FOLLOW, success: false, times: 1 });
+  await Promise.all([page.waitForResponse(/user-follow\/follow$/), press(page, '关注')]);
+  await expect(button(page, '关注')).toHaveAttribute('aria-busy', 'false');
+  await see(page, '3 粉丝');
+
   const release = await holdBack(page, /user-follow\/follow$/);
   await button(page, '关注').dblclick();
   release();
   await see(page, '4 粉丝');
-  expect(await sandbox.requests(FOLLOW)).toHaveLength(2);
+  expect(await sandbox.requests(FOLLOW)).toHaveLength(3);
   await press(page, '取消关注');
   await see(page, '3 粉丝');
 

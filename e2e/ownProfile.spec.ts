@@ -213,6 +213,10 @@ test('a customer changes avatar, nickname and gender', async ({ phone, page, san
   await see(page, '昵称修改成功');
   await press(page, /^昵称/);
   await expect(nickname).toHaveValue('小满满');
+  await nickname.fill('小 满');
+  await press(page, '保存');
+  // The sheet's own line, and the toast that says the same.
+  await expect(page.getByText('仅限中文、英文、数字')).toHaveCount(2);
   await nickname.fill('赌博');
   await press(page, '保存');
   await see(page, '请输入合规内容');

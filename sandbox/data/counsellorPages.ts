@@ -2,7 +2,6 @@ import type { CounselorIntroduce, OnlineSchedule } from '#/api/counsellors';
 
 /** What the staff have written down about a counsellor for the public page. */
 export interface StaffNotes {
-  constellation: string;
   mbti: string;
   styles: string[];
   certificates: string[];
@@ -12,6 +11,7 @@ export interface StaffNotes {
 }
 
 interface Page extends StaffNotes {
+  birthday: string;
   /** The counsellor's own words, and the staff's where they wrote some. */
   own: string;
   staff?: string;
@@ -28,7 +28,7 @@ const scholar = '平台认证生辰咨询师';
 /** By user id. */
 const pages: Record<string, Page> = {
   200003: {
-    constellation: '摩羯座',
+    birthday: '1988-01-06',
     mbti: 'INTJ',
     styles: ['条理清楚', '务实'],
     certificates: [astrologer, '职业生涯规划师'],
@@ -39,7 +39,7 @@ const pages: Record<string, Page> = {
     scenes: ['dawn', 'night'],
   },
   200004: {
-    constellation: '天秤座',
+    birthday: '1998-10-21',
     mbti: 'INFJ',
     styles: ['温柔细腻', '不评判', '给出下一步'],
     certificates: [reader, astrologer, '婚姻家庭咨询师'],
@@ -50,7 +50,7 @@ const pages: Record<string, Page> = {
     scenes: ['night', 'dawn', 'lake'],
   },
   200010: {
-    constellation: '天蝎座',
+    birthday: '1991-11-09',
     mbti: 'ENFJ',
     styles: ['直接', '有耐心'],
     certificates: [reader, listener],
@@ -63,7 +63,7 @@ const pages: Record<string, Page> = {
     scenes: ['lake', 'night'],
   },
   200021: {
-    constellation: '双鱼座',
+    birthday: '1994-03-08',
     mbti: 'ENFP',
     styles: ['一针见血', '轻松'],
     certificates: [reader, astrologer],
@@ -74,7 +74,7 @@ const pages: Record<string, Page> = {
     scenes: ['night', 'dusk'],
   },
   200022: {
-    constellation: '巨蟹座',
+    birthday: '1992-07-05',
     mbti: 'ISFJ',
     styles: ['守口如瓶', '温和'],
     certificates: [reader, '婚姻家庭咨询师'],
@@ -85,7 +85,7 @@ const pages: Record<string, Page> = {
     scenes: ['dusk', 'lake'],
   },
   200023: {
-    constellation: '处女座',
+    birthday: '1990-09-12',
     mbti: 'ISTJ',
     styles: ['严谨', '讲得明白'],
     certificates: [scholar, astrologer],
@@ -96,7 +96,7 @@ const pages: Record<string, Page> = {
     scenes: ['dawn', 'lake'],
   },
   200024: {
-    constellation: '金牛座',
+    birthday: '1987-05-03',
     mbti: 'INFP',
     styles: ['不催促', '稳定陪伴'],
     certificates: [listener, '应用心理学硕士', '正念引导师'],
@@ -107,7 +107,7 @@ const pages: Record<string, Page> = {
     scenes: ['lake', 'dusk'],
   },
   200025: {
-    constellation: '水瓶座',
+    birthday: '1995-02-04',
     mbti: 'INTP',
     styles: ['视野开阔', '从容'],
     certificates: [reader, astrologer, scholar],
@@ -120,7 +120,7 @@ const pages: Record<string, Page> = {
     scenes: ['dusk', 'night', 'dawn'],
   },
   200026: {
-    constellation: '狮子座',
+    birthday: '1993-08-10',
     mbti: 'ESTJ',
     styles: ['干脆', '重实际'],
     certificates: [scholar],
@@ -131,7 +131,7 @@ const pages: Record<string, Page> = {
     scenes: ['dawn', 'dusk'],
   },
   200027: {
-    constellation: '双子座',
+    birthday: '1996-06-02',
     mbti: 'ESFP',
     styles: ['像朋友', '有画面感'],
     certificates: [reader],
@@ -142,7 +142,7 @@ const pages: Record<string, Page> = {
     scenes: ['night', 'lake'],
   },
   200028: {
-    constellation: '射手座',
+    birthday: '1997-12-07',
     mbti: 'ENTP',
     styles: ['逻辑清晰', '鼓励'],
     certificates: [astrologer],
@@ -153,7 +153,7 @@ const pages: Record<string, Page> = {
     scenes: ['dawn', 'night'],
   },
   200029: {
-    constellation: '白羊座',
+    birthday: '1989-04-11',
     mbti: 'ESFJ',
     styles: ['共情', '不偏不倚'],
     certificates: [listener, '婚姻家庭咨询师'],
@@ -166,7 +166,6 @@ const pages: Record<string, Page> = {
 };
 
 const unknown: StaffNotes = {
-  constellation: '',
   mbti: '',
   styles: [],
   certificates: [],
@@ -175,6 +174,8 @@ const unknown: StaffNotes = {
 };
 
 export const staffNotesOn = (userId: string): StaffNotes => pages[userId] ?? unknown;
+
+export const seededBirthday = (userId: string) => pages[userId]?.birthday;
 
 export const scenePicture = (name: string) => `/pictures/counsellor/scene/${name}.svg`;
 

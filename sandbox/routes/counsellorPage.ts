@@ -18,6 +18,7 @@ import { genderOf } from '../people';
 import { type Review, unratedOf } from '../reviews';
 import { ANONYMOUS, openLiveOf, PUBLIC, totalSeconds } from '../rooms/records';
 import { roomOf } from '../rooms/room';
+import { sunSignOn } from '../sky/signOf';
 import type { Person, State } from '../state';
 
 const fieldInfos = (fields: string[]) =>
@@ -58,7 +59,7 @@ function personsPage(state: State, counsellor: Person): CounselorDetail {
     avatar,
     gender: genderOf(counsellor),
     counselorLevelName: presented.level ?? '',
-    constellation: notes.constellation,
+    constellation: sunSignOn(counsellor.birthday),
     mbti: notes.mbti,
     carouselImage: introduce.carouselImage,
     voiceUrl: introduce.voiceUrl,

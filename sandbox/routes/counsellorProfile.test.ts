@@ -47,3 +47,10 @@ it('shows customers what a counsellor has changed', async () => {
   const { content } = await ask('counselor/brief?counselorId=200004', undefined, '100001');
   expect(content).toMatchObject({ nickname: '青禾老师', fields: ['学业'] });
 });
+
+it('gives the public page the sun sign of her birthday', async () => {
+  const page = async () => (await ask('counselor/detailByUserId?userId=200004')).content;
+  expect(await page()).toMatchObject({ constellation: '天秤座' });
+  await ask(me, { id: '200004', birthday: '1998-03-01' });
+  expect(await page()).toMatchObject({ constellation: '双鱼座' });
+});

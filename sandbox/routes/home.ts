@@ -1,6 +1,7 @@
 import type { HomePageV2, SplashAdInfo } from '#/api/home';
 import type { reviseUserMessage } from '#/api/users';
 import { type Area, get, post } from '../area';
+import { seededBirthday } from '../data/counsellorPages';
 import { who } from '../people';
 
 declare module '../state' {
@@ -27,8 +28,8 @@ const checkIn = `cglumiAction://jump?url=${encodeURIComponent('index?routeName=M
 const day = 86_400_000;
 
 export const home: Area = {
-  person: ({ account }) => ({
-    birthday: '1998-06-21',
+  person: ({ account, userId }) => ({
+    birthday: seededBirthday(userId) ?? '1998-06-21',
     birthtime: '08:30',
     region: ['上海市', '上海市', '徐汇区'],
     lumiBean: 0,

@@ -43,7 +43,7 @@ export interface LinkRecords {
   microphoneList: {
     liveMicrophoneId: Id;
     microPhoneStartTime: string;
-    microphoneTotal: string;
+    microphoneTotal?: string | null;
     note?: string | null;
   }[];
   pageNum: number;
@@ -59,7 +59,7 @@ export interface QuestionRecords {
     questionId: Id;
     time: string;
     /** Address of a badge. */
-    consultTypeTag: string;
+    consultTypeTag?: string | null;
     consultTypeName: string;
     status: number;
     question: string;

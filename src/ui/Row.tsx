@@ -8,6 +8,7 @@ import { useTheme } from './theme';
 
 interface Props {
   title: string;
+  bold?: boolean;
   /** What a form holds; the title then steps back. */
   value?: string;
   /** Shown in place of a missing value. */
@@ -21,13 +22,13 @@ interface Props {
 }
 
 /** A line of a settings list or a form; `Card rows` draws the lines between them. */
-export function Row({ title, value, placeholder, note, icon, right, onPress }: Props) {
+export function Row({ title, bold, value, placeholder, note, icon, right, onPress }: Props) {
   const theme = useTheme();
   const form = value !== undefined || placeholder !== undefined;
   const content = (
     <>
       {icon}
-      <Text tone={form ? 'second' : 'text'} style={form ? styles.name : styles.grow}>
+      <Text bold={bold} tone={form ? 'second' : 'text'} style={form ? styles.name : styles.grow}>
         {title}
       </Text>
       {form && (

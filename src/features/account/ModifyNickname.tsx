@@ -28,6 +28,8 @@ interface Props {
 
 const LONGEST = 16;
 const RULE = '仅限中文、英文、数字';
+/** Time to read a toast before the next one takes its place. */
+const READING = 1500;
 const allowed = /^[A-Za-z0-9\u4E00-\u9FA5]+$/;
 
 export function ModifyNickname({
@@ -46,25 +48,32 @@ export function ModifyNickname({
     if (isVisible) setText(defaultVal);
   }, [isVisible, defaultVal]);
 
-  async function isValid(typed: string) {
+  const nextToast = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(nextToast.current), [text, isVisible]);
+
+  async function check(typed: string) {
     const nickname = typed.trim();
-    if (!nickname) return false;
+    if (!nickname) return 'unfit';
     if ((await userInfoAudit({ nickname })).hasRisky) {
       isRefused.current = true;
-      return false;
+      return 'unfit';
     }
     if (!allowed.test(nickname)) {
       showToast(RULE);
-      return false;
+      return 'againstRule';
     }
     isRefused.current = false;
-    return true;
+    return 'valid';
   }
 
   async function checkOnBlur() {
     if (!text) return showToast('请输入昵称');
     // A check that got no answer is made again by "保存".
-    if (!(await isValid(text).catch(() => true))) showToast('请输入合规内容');
+    const verdict = await check(text).catch(() => undefined);
+    const object = () => showToast('请输入合规内容');
+    clearTimeout(nextToast.current);
+    if (verdict === 'unfit') object();
+    if (verdict === 'againstRule') nextToast.current = setTimeout(object, READING);
   }
 
   /** Saves the text of this moment, whatever is typed while it is checked. */
@@ -73,7 +82,7 @@ export function ModifyNickname({
     if (isRefused.current) return;
     const isSameUser = rememberUser();
     try {
-      if (!(await isValid(text)) || !isSameUser()) return;
+      if ((await check(text)) !== 'valid' || !isSameUser()) return;
       if (identity !== 'teacher') {
         const { success } = await reviseUserMessage({ nickname: text });
         if (!isSameUser()) return;

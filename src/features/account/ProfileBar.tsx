@@ -15,6 +15,7 @@ interface Props {
 export const ProfileBar = ({ title, content, onPress }: Props) => (
   <Row
     title={title}
+    bold
     onPress={onPress}
     right={
       <View style={styles.end}>

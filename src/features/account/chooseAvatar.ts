@@ -22,7 +22,7 @@ async function uploadAndCheck(path: string, isSameUser: () => boolean) {
   // Of a lost request the client has told the user.
   const reply = await uploadImgSimple(path, 1).catch(() => undefined);
   if (!reply || !isSameUser()) return;
-  if (!reply.success) return void showToast('上传失败，请重试');
+  if (!reply.success || !reply.content) return void showToast('上传失败，请重试');
   try {
     const { hasRisky } = await userInfoAudit({ avatarUrl: reply.content });
     if (!isSameUser()) return;

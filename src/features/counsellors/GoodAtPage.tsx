@@ -97,5 +97,11 @@ const styles = StyleSheet.create({
     borderColor: day.card,
     backgroundColor: day.action,
   },
-  submit: { alignSelf: 'center', width: size(240), marginTop: size(50) },
+  submit: {
+    alignSelf: 'center',
+    width: size(240),
+    height: size(52),
+    borderRadius: size(26),
+    marginTop: size(50),
+  },
 });

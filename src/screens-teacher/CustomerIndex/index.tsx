@@ -4,7 +4,7 @@ import { useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
 import { HeaderSwiper } from '#/features/counsellors/HeaderSwiper';
-import { chatFromPage } from '#/features/counsellors/privateChat';
+import { useChatFromPage } from '#/features/counsellors/useChatFromPage';
 import { roomManager } from '#/features/room/roomManager';
 import { isNearEnd } from '#/lib/scrolling';
 import { navigate } from '#/navigation/service';
@@ -43,13 +43,14 @@ function CustomerPage({ userId }: { userId: Id }) {
   const insets = useInsets();
   const isFocused = useIsFocused();
   const close = useClosePage();
+  const openChat = useChatFromPage(userId);
   useOnReturn(shown.refresh);
 
   function show(other: Tab) {
     setTab(other);
     if (other !== tab) void records[other].refresh();
   }
-  const goChat = () => customer.yxUserId && chatFromPage(userId, customer.yxUserId);
+  const goChat = () => customer.yxUserId && openChat(customer.yxUserId);
   const moreAction = () => navigate('MoreAction', { userId, yxUserId: customer.yxUserId ?? '' });
   const editNote = (liveMicrophoneId: Id) =>
     roomManager.openNodeByInfo({ userId, liveMicrophoneId, onClose: links.refresh });

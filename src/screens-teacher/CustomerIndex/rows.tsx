@@ -20,7 +20,7 @@ export const LinkRow = ({ link, onEditNote }: LinkProps) => (
   <OnTimeline>
     <View style={styles.line}>
       <Text bold>{link.microPhoneStartTime}</Text>
-      <Text size={12} tone="third">{`共计${link.microphoneTotal}`}</Text>
+      <Text size={12} tone="third">{`共计${link.microphoneTotal ?? ''}`}</Text>
     </View>
     {link.note ? (
       <Text tone="second" style={styles.note}>

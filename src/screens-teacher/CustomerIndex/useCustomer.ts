@@ -17,7 +17,9 @@ async function fetchCustomer(userId: Id): Promise<Customer | undefined> {
   const { content: detail } = await queryUserDetail({ userId, counselorId });
   if (!detail) return undefined;
   const { content: follows } = await queryUserFollowStatus(userId);
-  return follows ? { ...detail, ...follows } : undefined;
+  if (!follows) return undefined;
+  const { followNum, fansNum, followStatus } = follows;
+  return { ...detail, followNum: followNum ?? 0, fansNum: fansNum ?? 0, followStatus };
 }
 
 export function useCustomer(userId: Id, onLoaded: () => void) {

@@ -21,6 +21,7 @@ export default function TeacherHomeSetting() {
         <Setting title="个人介绍" route="TeacherInstro" />
         <Row
           title="擅长技能"
+          bold
           right={
             <View style={styles.end}>
               <Text size={12} tone="second" style={styles.skills}>
@@ -39,6 +40,7 @@ export default function TeacherHomeSetting() {
 const Setting = ({ title, route }: { title: string; route: RouteName }) => (
   <Row
     title={title}
+    bold
     right={
       <Touch label={`${title} 点击设置`} onPress={() => navigate(route)} style={styles.end}>
         <Text tone="action">点击设置</Text>

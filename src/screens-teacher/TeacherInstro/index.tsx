@@ -3,6 +3,7 @@ import { ActivityIndicator, Keyboard, StyleSheet } from 'react-native';
 import { SettingCard } from '#/features/counsellors/SettingCard';
 import { RecordModal } from '#/features/recorder/RecordModal';
 import { headOf } from '#/lib/messages';
+import { growsWithText } from '#/platform/keyboard';
 import { size } from '#/platform/windowSize';
 import { DeleteConfirmDialog } from '#/ui/DeleteConfirmDialog';
 import { useKeyboardHeight } from '#/ui/hooks/useKeyboardHeight';
@@ -73,6 +74,7 @@ export default function TeacherInstro() {
               aria-label="个人简介"
               placeholder="请输入"
               multiline
+              editable={!editor.isFinishing}
               maxLength={LONGEST}
               value={draft.introduceBrief}
               onChangeText={(text) => editor.setText(headOf(text, LONGEST))}
@@ -118,5 +120,5 @@ export default function TeacherInstro() {
 
 const styles = StyleSheet.create({
   finish: { width: size(56), height: touch, alignItems: 'center', justifyContent: 'center' },
-  text: { minHeight: size(168) },
+  text: { minHeight: size(168), flexBasis: 'auto', ...growsWithText },
 });

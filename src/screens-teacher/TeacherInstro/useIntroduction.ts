@@ -21,8 +21,8 @@ const draftOf = (stored?: Partial<CounselorIntroduce> | null): Draft => ({
 });
 
 /** Answers whether it is saved; if not, the counsellor has been told. */
-async function upDateData(draft: Draft) {
-  const isSameUser = rememberUser();
+async function upDateData(draft: Draft, isSameUser: () => boolean) {
+  if (!isSameUser()) return false;
   const body = { ...draft, introduceBrief: draft.introduceBrief.trim() };
   let failure = '保存失败，请重试';
   try {
@@ -44,6 +44,8 @@ export function useIntroduction() {
   const [uploading, setUploading] = useState(0);
   const [isFinishing, setFinishing] = useState(false);
   const [saves] = useState(savesInTurn);
+  // From the opening on: a recording or a picture may arrive after another counsellor's login.
+  const [isSameUser] = useState(rememberUser);
   // As things stand this moment, for what goes on after a wait.
   const now = useRef({
     draft,
@@ -77,7 +79,7 @@ export function useIntroduction() {
     now.isOpen = false;
   }
 
-  const save = () => saves.add(() => upDateData(now.draft));
+  const save = () => saves.add(() => upDateData(now.draft, isSameUser));
 
   function handleSaveIntroduce({ url, time }: SavedVoice) {
     edit({ voiceUrl: url, voiceTime: time });
@@ -87,11 +89,14 @@ export function useIntroduction() {
   async function upload(photo: FileToUpload) {
     // Of a lost request the client has told the user.
     const reply = await uploadImageFile(photo, { fileName: String(Date.now()) }).catch(() => null);
-    if (reply?.success) edit({ carouselImage: [...now.draft.carouselImage, reply.content] });
+    if (reply?.success && reply.content)
+      edit({ carouselImage: [...now.draft.carouselImage, reply.content] });
     else if (reply && now.isOpen) showToast('上传失败，请重试');
   }
 
   async function handleImagePick() {
+    // The save has taken its pictures, and closes the page.
+    if (now.isFinishing) return;
     const photo = await pickCropped(cropSizes.wide).catch(() => showToast('上传失败，请重试'));
     const isFull = now.draft.carouselImage.length + now.uploads.size >= MOST_PICTURES;
     if (!photo || isFull || !now.isOpen) return;
@@ -108,12 +113,11 @@ export function useIntroduction() {
   async function handleFinish() {
     if (now.isFinishing) return;
     if (!now.draft.introduceBrief.trim()) return showToast('个人简介需要补充完整哦～');
-    const isSameUser = rememberUser();
     now.isFinishing = true;
     setFinishing(true);
     // A picture that is on its way is meant to be saved too.
     await Promise.all(now.uploads);
-    if (isSameUser() && (await save())) return leave();
+    if (await save()) return leave();
     now.isFinishing = false;
     setFinishing(false);
   }

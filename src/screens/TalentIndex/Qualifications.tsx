@@ -12,7 +12,9 @@ export const Certificates = ({ names }: { names?: string[] | null }) => (
       names.map((name) => (
         <View key={name} style={styles.certificate}>
           <BadgeCheck size={size(14)} color={day.goldText} strokeWidth={1.8} />
-          <Text size={12}>{name}</Text>
+          <Text size={12} style={styles.name}>
+            {name}
+          </Text>
         </View>
       ))}
   </View>
@@ -35,7 +37,9 @@ const styles = StyleSheet.create({
   // A hair less than 8, lest rounding push the third tile into the next row.
   wrapping: { flexDirection: 'row', flexWrap: 'wrap', gap: size(7.8) },
   certificate: {
-    height: size(30),
+    minHeight: size(30),
+    maxWidth: '100%',
+    paddingVertical: size(4),
     paddingHorizontal: size(10),
     borderRadius: size(8),
     flexDirection: 'row',
@@ -43,6 +47,7 @@ const styles = StyleSheet.create({
     gap: size(4),
     backgroundColor: day.raised,
   },
+  name: { flexShrink: 1 },
   tile: {
     width: size(109),
     height: size(94),

@@ -4,11 +4,9 @@ import type { CounselorDetail, PendingEvaluation } from '#/api/counsellorPage';
 import type { LiveConsultInfo } from '#/api/live';
 import { sendGreetMsg } from '#/api/messaging';
 import { openMaster } from '#/features/counsellors/masterTalk';
-import { chatFromPage } from '#/features/counsellors/privateChat';
 import { roomManager } from '#/features/room/roomManager';
 import { navigate } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
-import { keepAsItIs } from './useTalent';
 
 /** As far as the replies have come. */
 export interface Talent {
@@ -42,7 +40,10 @@ export function pressAvatar({ masterUserId, detail, live }: Talent) {
   });
 }
 
-export async function goChat({ masterUserId, detail, live }: Talent) {
+export async function goChat(
+  { masterUserId, detail, live }: Talent,
+  openChat: (sessionId: string) => Promise<void>,
+) {
   reportBuryingPoint('counselor_homepage_chat_click', { action: '私聊' });
   if (isAi(detail)) {
     const master = detail?.counselorTalkCard;
@@ -51,8 +52,9 @@ export async function goChat({ masterUserId, detail, live }: Talent) {
     else openMaster(navigate, master, {}, 18);
     return;
   }
-  sendGreetMsg({ counselorUserId: masterUserId }).catch(keepAsItIs);
-  if (live?.yxUserId) await chatFromPage(masterUserId, live.yxUserId);
+  // The chat opens without a greeting too.
+  sendGreetMsg({ counselorUserId: masterUserId }).catch(() => {});
+  if (live?.yxUserId) await openChat(live.yxUserId);
   else showToast('获取主播信息失败');
 }
 

@@ -2,6 +2,7 @@ import { useIsFocused, useRoute } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
+import { useChatFromPage } from '#/features/counsellors/useChatFromPage';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { Pinned, PinningScrollView } from '#/platform/pinned';
 import { outOfSight } from '#/platform/swipes';
@@ -39,6 +40,7 @@ function TalentPage({ masterUserId }: { masterUserId: Id }) {
   const { detail, live, isFollowing, toggleFollow, pending, reviews } = useTalent(masterUserId);
   const { hideIm } = useConfigSettings();
   const isFocused = useIsFocused();
+  const openChat = useChatFromPage(masterUserId);
   const [showPopup, setShowPopup] = useState(false);
   const sections = sectionsOf(Boolean(detail) && !isAi(detail));
   const scroll = useSections(sections, reviews.more);
@@ -106,7 +108,7 @@ function TalentPage({ masterUserId }: { masterUserId: Id }) {
       </PinningScrollView>
       {!hideIm && (
         <View pointerEvents="box-none" style={styles.bottom}>
-          <Button title="私聊" onPress={() => goChat(talent)} style={styles.chat} />
+          <Button title="私聊" onPress={() => goChat(talent, openChat)} style={styles.chat} />
         </View>
       )}
       <ComplaintsAndSharing

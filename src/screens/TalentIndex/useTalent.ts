@@ -15,7 +15,7 @@ import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { usePages } from '#/ui/usePages';
 
 /** The client has told the user of a call without a reply, and the page keeps what it shows. */
-export const keepAsItIs = () => {};
+const keepAsItIs = () => {};
 
 /** What the page knows about one counsellor. Each reply changes its own part only. */
 export function useTalent(userId: Id) {
