@@ -161,7 +161,11 @@ export function writerOf(
 ): CommunityUser {
   if (isAliased(post, userId)) return unreachable(aliasIdOf(post), UserType.REGULAR, post.alias);
   if (post.byline && userId === post.authorId) return unreachable(userId, 0, post.byline);
+  return userOf(state, viewer, userId);
+}
 
+/** Somebody under their own name. For whatever belongs to a post, ask `writerOf`. */
+export function userOf(state: State, viewer: Person | undefined, userId: string): CommunityUser {
   const person = state.byId(userId);
   const master = person ? undefined : consultantById(userId);
   const writer = person ?? master;

@@ -2,6 +2,7 @@ import { peopleOnline } from '../line';
 import { isPlayedCustomer } from '../people';
 import { maySee, type Post, setMark } from '../posts';
 import type { State } from '../state';
+import { notify } from './messages';
 
 /** In milliseconds after a post is published. */
 const NOTICED_AFTER = 4000;
@@ -17,7 +18,8 @@ function react(state: State, post: Post) {
       maySee(state, person, post),
   );
   const reader = readers[post.postId % readers.length];
-  if (reader) setMark(post, 'likedBy', reader, true);
+  if (reader && setMark(post, 'likedBy', reader, true))
+    notify(state, reader, { kind: 'like', post });
 }
 
 /** Lets the played people notice each new post once. Returns what ends it. */

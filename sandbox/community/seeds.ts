@@ -9,7 +9,7 @@ import { topicIdOf } from './topics';
 
 const minute = 60_000;
 
-function idOf(name: string) {
+export function idOf(name: string) {
   const named = ({ nickname }: { nickname: string }) => nickname === name;
   const id = accounts.find(named)?.userId ?? consultantsFor().find(named)?.counselorUserId;
   if (!id) throw new Error(`Nobody is called ${name}`);

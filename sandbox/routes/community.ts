@@ -1,13 +1,4 @@
-import type { CommunityMessageCount } from '#/api/community';
 import { type Area, get, post, refuse } from '../area';
-import { who } from '../people';
-
-declare module '../state' {
-  interface Person {
-    /** New community messages of each kind. */
-    news: Omit<CommunityMessageCount, 'seconds'>;
-  }
-}
 
 const consultTools = ['卡牌', '星图', '缘分', '生辰'].map((name, index) => ({
   type: index + 1,
@@ -18,14 +9,7 @@ const consultTools = ['卡牌', '星图', '缘分', '生辰'].map((name, index) 
 const risky = /违禁|赌博|代开发票/;
 
 export const community: Area = {
-  person: ({ account }) => ({
-    news:
-      account === who.customer
-        ? { likesAndFavorites: 2, newFollows: 1, comments: 1 }
-        : { likesAndFavorites: 0, newFollows: 0, comments: 0 },
-  }),
   routes: [
-    get('/lumi-community/message/quantity', ({ person }) => ({ ...person.news, seconds: 60 })),
     get('/lumi-community/post/consult-tools', () => ({ consultTools })),
     post<{ nickname?: string }>('/lumi-user/user-info/audit', ({ body: { nickname = '' } }) => ({
       hasRisky: risky.test(nickname),

@@ -1,6 +1,7 @@
 import type { FollowStatistics } from '#/api/users';
 import { type Area, get, post, refuse } from '../area';
 import { refuseBlocked } from '../blocking';
+import { notify } from '../community/messages';
 import { consultantById } from '../data/consultants';
 import {
   type Followed,
@@ -63,6 +64,7 @@ export const follows: Area = {
         if (human === person) refuse('不能关注自己');
         if (human) refuseBlocked(person, human);
         follow(state, person, other, { scene: body.scene, liveId: body.liveId?.toString() });
+        notify(state, person, { kind: 'follow', followedId: other.userId });
         return { followStatus: followStatus(state, person, other) };
       },
     ),

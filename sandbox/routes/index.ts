@@ -12,6 +12,7 @@ import { charts } from './charts';
 import { checkIn } from './checkIn';
 import { coins } from './coins';
 import { community } from './community';
+import { communityMessages } from './communityMessages';
 import { complaints } from './complaints';
 import { compositeReport } from './compositeReport';
 import { counsellorPage } from './counsellorPage';
@@ -88,6 +89,7 @@ export const areas: Area[] = [
   checkIn,
   coins,
   community,
+  communityMessages,
   complaints,
   compositeReport,
   counsellorProfile,

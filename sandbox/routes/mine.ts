@@ -2,6 +2,7 @@ import type { MineBanner, UserStat } from '#/api/mine';
 import { type Area, type Call, get } from '../area';
 import { fansNum, followedBy } from '../follows';
 import { pageLink } from '../links';
+import { postCounts } from '../posts';
 import { isAnswered } from '../questions';
 
 const banner = (name: string, linkUrl: string): MineBanner => ({
@@ -23,8 +24,7 @@ export const mine: Area = {
     get(
       '/lumi-user/user/stat/v2',
       ({ state, person }): UserStat => ({
-        dynamics: 0,
-        likeAndFavorite: 0,
+        ...postCounts(state, person, person.userId),
         followNum: followedBy(state, person).length,
         fansNum: fansNum(state, person),
       }),

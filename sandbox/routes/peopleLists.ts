@@ -5,6 +5,7 @@ import { type Area, type Call, get, post } from '../area';
 import { consultantById } from '../data/consultants';
 import { fansNum, followedBy, followStatus } from '../follows';
 import { pageOf } from '../paging';
+import { postCounts } from '../posts';
 import { openLiveOf } from '../rooms/records';
 import { everyCounsellor } from '../rooms/views';
 import type { Person, State } from '../state';
@@ -13,12 +14,13 @@ const COUNSELLOR = 2;
 
 function rowOf(state: State, viewer: Person, userId: string): FollowListUser[] {
   const common = { userId, followStatus: followStatus(state, viewer, { userId }) };
+  const { dynamics } = postCounts(state, viewer, userId);
   const person = state.byId(userId);
   if (!person) {
     const master = consultantById(userId);
     if (!master) return [];
     const { nickname, avatar } = master;
-    return [{ ...common, nickname, avatar, userType: COUNSELLOR }];
+    return [{ ...common, nickname, avatar, userType: COUNSELLOR, dynamics }];
   }
   const { leaving, userType, presented } = person;
   const counselor = { live: Boolean(openLiveOf(state, userId)), skills: presented.skills };
@@ -28,7 +30,7 @@ function rowOf(state: State, viewer: Person, userId: string): FollowListUser[] {
       nickname: leaving ? '用户已注销' : person.nickname,
       avatar: leaving ? '' : person.avatar,
       userType,
-      dynamics: 0,
+      dynamics,
       fansNum: fansNum(state, person),
       counselor: userType === COUNSELLOR ? counselor : null,
     },

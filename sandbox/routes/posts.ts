@@ -1,16 +1,20 @@
 import type { PostAction, PostDetail } from '#/api/posts';
 import { type Area, get, post, refuse } from '../area';
+import { seedMessages } from '../community/messageSeeds';
+import { notify } from '../community/messages';
 import { seededPosts } from '../community/seeds';
 import { shelvedPosts } from '../community/shelves';
 import { seededTopics } from '../community/topics';
 import { bodyOf, countersOf, timeText } from '../community/views';
 import { isAliased, maySee, postById, setMark, visiblePost, writerOf } from '../posts';
 
-const marking = (name: string, kind: 'likedBy' | 'savedBy') =>
+const marking = (name: 'like' | 'favorite', kind: 'likedBy' | 'savedBy') =>
   post<PostAction>(`/lumi-community/post-action/${name}`, ({ state, person, body }) => {
     const entry = visiblePost(state, person, body.postId);
     if (!entry) return null;
-    setMark(entry, kind, person, body.action === 1);
+    const isOn = body.action === 1;
+    if (setMark(entry, kind, person, isOn) && isOn)
+      notify(state, person, { kind: name, post: entry });
     return true;
   });
 
@@ -18,8 +22,15 @@ const marking = (name: string, kind: 'likedBy' | 'savedBy') =>
 export const posts: Area = {
   world() {
     const { posts, comments } = seededPosts();
+    const communityMessages = seedMessages(posts, comments);
     const communityPosts = [...shelvedPosts(), ...posts];
-    return { communityPosts, comments, topics: seededTopics(), reviewSeconds: 2 };
+    return {
+      communityPosts,
+      comments,
+      communityMessages,
+      topics: seededTopics(),
+      reviewSeconds: 2,
+    };
   },
   routes: [
     get('/lumi-community/post/detail', ({ state, person, query }): PostDetail | null => {

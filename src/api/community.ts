@@ -83,20 +83,20 @@ export const communityMessageClear = (messageType: number) =>
 /** Somebody did something to a post or a comment of the user. */
 export interface CommunityMessage {
   id: Id;
-  /** 1 liked, 3 followed, 4 commented. */
+  /** An `ActionType`. */
   actionType: number;
-  /** 1 a post, 2 a comment. */
-  productType: number;
-  user: {
+  /** A `ProductType`. */
+  productType?: number | null;
+  user?: {
     userId: Id;
-    nickname: string;
-    avatar: string;
-    userType: number;
-    /** 0 none, 1 followed, 2 they follow each other, 3 follows the user. */
-    followStatus: number;
+    nickname?: string | null;
+    avatar?: string | null;
+    userType?: number | null;
+    /** A `FollowStatus`, or `FOLLOWS_ME`. */
+    followStatus?: number | null;
     liveStatus?: number | null;
     actionTime?: string | null;
-  };
+  } | null;
   post?: {
     postId: Id;
     /** 2 published, 4 deleted. */

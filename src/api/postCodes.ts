@@ -42,3 +42,14 @@ export const PublishState = { UPLOADING: 1, PUBLISHED: 2, REJECTED: 3, GONE: 4 }
 export const PostListType = { SQUARE: 1, FOLLOWING: 2, TOPIC: 3, TREE_HOLE: 4, HELP: 5 } as const;
 
 export const RankType = { HOTTEST: 1, NEWEST: 2 } as const;
+
+/** The three lists of messages. */
+export const MessageType = { LIKES: 1, FOLLOWS: 3, COMMENTS: 4 } as const;
+
+export const ActionType = { LIKE: 1, FAVORITE: 2, FOLLOW: 3, COMMENT: 4 } as const;
+
+/** What of the user's it was done to. */
+export const ProductType = { POST: 1, COMMENT: 2 } as const;
+
+/** The `FollowStatus` that only messages know: they follow the user, who does not follow back. */
+export const FOLLOWS_ME = 3;
