@@ -225,11 +225,13 @@ test('no typed answer is lost, and the step and a deletion outlast the page', as
   await expect(page.getByText('再想一想')).toBeHidden();
   await expect(page.getByText('确定要删除吗？')).toBeHidden();
 
+  await field(page).fill('写到一半');
   await phone.back();
   await choice(page, '订单尚未提交，是否离开？', '确认离开').click();
   await expect(button(page, '提交')).toBeHidden();
   await phone.open('QuestionAndAnswerDetail', { questionId });
   await see(page, '第2步：');
+  await expect(field(page)).toHaveValue('写到一半');
   await press(page, '步骤1，已完成');
   await acknowledge(page, '请先完成当前步骤');
 

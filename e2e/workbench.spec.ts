@@ -12,6 +12,7 @@ const webText = (page: Page, text: string) => page.frameLocator('iframe').getByT
 test('the workbench leads to announcements, contribution and the rules', async ({
   phone,
   page,
+  sandbox,
 }) => {
   await phone.login(counsellor);
   await expect(page.getByRole('group', { name: '提问' })).toContainText(/\d次贡献值 \d/);
@@ -30,6 +31,11 @@ test('the workbench leads to announcements, contribution and the rules', async (
   }).toPass();
   await months.last().click();
   await expect(months.first()).toHaveAttribute('aria-expanded', 'false');
+  // The earnings of questions must not pass for those of chats.
+  await sandbox.answer({ path: '/lumi-live/live/user/contribution/detail', drop: true });
+  await tab(page, '聊天').click();
+  await see(page, '网络请求失败');
+  await expect(tab(page, '提问')).toHaveAttribute('aria-selected', 'true');
   await phone.back();
 
   await press(page, '消息');
@@ -130,6 +136,12 @@ test('orders are filtered, outlast a failed page and close when their time is ov
 
   await tab(page, /^待回复追问\(1\)/).click();
   await expect(cards).toHaveText([/待回复追问.*立即处理/]);
+  const content = { status: '10', statusDesc: '用户已注销' };
+  await sandbox.answer({ path: '/lumi-master/live-question/base-info', content });
+  await press(page, '立即处理');
+  await see(page, content.statusDesc);
+  await expect(page.getByRole('heading', { name: '提问详情' })).toHaveCount(0);
+
   await tab(page, /^服务中/).click();
   await expect(cards).toHaveText([/服务中.*后订单关闭/]);
   await page.clock.fastForward('24:00:00');

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { describe, expect, it, vi } from 'vitest';
 import type { GrabSquareList, OrderPage } from '#/api/answering';
+import type { ContributionSummary, TodayContribution } from '#/api/live';
 import type {
   AnswerItem,
   AnswerTurn,
@@ -101,6 +102,23 @@ describe('between real phones', () => {
     expect(asker.http('/answer/unread')).toBe(1);
     expect(() => asker.http('/live-question/ask', followUpOf(question.questionId))).toThrow('用完');
     expect(asker.person.coins).toBe(90.5);
+  });
+
+  it("books an answer for its counsellor's day and month only once it is submitted", () => {
+    const answerer = counsellor();
+    const figures = () => {
+      const today = answerer.http<TodayContribution>('/today/contribution');
+      const all = answerer.http<ContributionSummary>('/contribution/detail', { type: 2 });
+      return [today.liveQuestionTimes, today.monthContribution, all.totalContribution].map(Number);
+    };
+    const before = figures();
+    const gained = () => figures().map((figure, index) => Math.round(figure - before[index]!));
+    const question = ask(customer());
+    answerer.http('/answer/start', question);
+    for (const step of [0, 1, 2, 3, 4, 5]) write(answerer, question, step);
+    expect(gained()).toEqual([0, 0, 0]);
+    answerer.http('/answer/submit', { ...question });
+    expect(gained()).toEqual([1, 38, 38]);
   });
 
   it('keeps a question from everybody but its two people', () => {

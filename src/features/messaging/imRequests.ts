@@ -32,13 +32,13 @@ interface SessionDialog extends DialogOptions {
 }
 
 /** The shell may have given up waiting; then nobody misses the answer. */
-export const respond = (answer: ImFetchInfoResponse) =>
+const respond = (answer: ImFetchInfoResponse) =>
   ImManager.imFetchInfoRespose(answer).catch((error) =>
     logger.debug('[im]Failed to answer:', answer.requestMethod, error),
   );
 
 /** The server's refusal must not look like an answer: a text that it did not check is not a clean one. */
-async function contentOf(call: Promise<ApiEnvelope>) {
+export async function contentOf(call: Promise<ApiEnvelope>) {
   const reply = await call;
   if (!reply.success) throw new Error(reply.errorMsg);
   return reply.content;
@@ -185,8 +185,11 @@ async function updateAiSessions({ requestId, requestMethod }: ImFetchInfoRequest
 
 type Handler = (message: ImFetchInfoRequest<never>, deleteSession: DeleteSession) => unknown;
 
-/** What is answered alike for customers and counsellors. */
-export const commonHandlers = {
+const handlers = new Map<string, Handler>(
+  Object.entries({
+    'initial-status': (message: ImFetchInfoRequest<object>) =>
+      answerWith(message, liveMicroStatus(message.requestParams)),
+
   msgSecCheckHaveRisky: (message: ImFetchInfoRequest<{ content: string }>) =>
     answerWith(message, checkText({ content: message.requestParams.content })),
 
@@ -201,14 +204,6 @@ export const commonHandlers = {
 
   showDialogNew: ({ requestId, requestMethod, requestParams }: ImFetchInfoRequest<DialogOptions>) =>
     showDialogHandler(requestId, requestMethod, requestParams),
-};
-
-const handlers = new Map<string, Handler>(
-  Object.entries({
-    'initial-status': (message: ImFetchInfoRequest<object>) =>
-      answerWith(message, liveMicroStatus(message.requestParams)),
-
-    ...commonHandlers,
 
     showDialog: (message: ImFetchInfoRequest<SessionDialog>, deleteSession: DeleteSession) => {
       const { businessInfo } = message.requestParams;

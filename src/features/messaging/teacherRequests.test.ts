@@ -35,6 +35,14 @@ test.each([
   expect(answers()).toEqual([{ requestId: '7', requestMethod, ...answer }]);
 });
 
+test('an answer that the shell refuses is followed by an error, so that nobody waits for ever', async () => {
+  shell.nativeMethod.mockRejectedValueOnce(new Error('unreadable'));
+  await send({ requestMethod: 'initial-status', requestParams: {} });
+  expect(answers().slice(1)).toEqual([
+    { requestId: '7', requestMethod: 'initial-status', error: 'net error' },
+  ]);
+});
+
 test("a customer's kind of request gets no answer", async () => {
   await send({ requestMethod: 'miniImTop', requestParams: { masterId: '3', isTop: 1 } });
   expect([answers(), server.calls]).toEqual([[], []]);

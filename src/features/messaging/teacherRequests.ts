@@ -1,44 +1,70 @@
 import { liveMicroStatus } from '#/api/live';
+import { checkText } from '#/api/moderation';
 import { logger } from '#/shell/logger';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
+import { ImManager } from './imManager';
 import {
   answerImRequests,
-  commonHandlers,
+  contentOf,
   deletionTexts,
-  type ImFetchInfoRequest,
-  respond,
+  type ImFetchInfoRequest as Request,
+  reqNetworkHandler,
+  requestPermissionHandler,
+  showDialogHandler,
 } from './imRequests';
 
-type Request = ImFetchInfoRequest<never>;
+async function passOn({ requestId, requestMethod, requestParams }: Request, content: unknown) {
+  await ImManager.imFetchInfoRespose({ content, requestId, requestMethod, requestParams });
+  logger.debug('[im]imFetchInfoRespose successfully');
+}
 
-const handlers = new Map<string, (message: Request) => unknown>(
+/** The shell deletes by itself, and waits for nothing but a yes. */
+const realDeleteItem = ({ requestId, requestMethod }: Request) =>
+  ImManager.imFetchInfoRespose({ requestId, requestMethod, selected: 'confirm' }).then(
+    () => logger.debug('[im]realDeleteItem successfully'),
+    () => {}, // Written down by the call itself.
+  );
+
+/** Whatever one of these throws is answered as an error, also an answer that the shell refused. */
+const handlers = new Map<string, (message: Request<never>) => unknown>(
   Object.entries({
-    ...commonHandlers,
-
     // The counsellor's views read the content of a refusal too.
-    'initial-status': async (message: ImFetchInfoRequest<object>) => {
-      const { requestId, requestMethod, requestParams } = message;
-      const { content } = await liveMicroStatus(requestParams);
-      await respond({ content, requestId, requestMethod, requestParams });
-    },
+    'initial-status': async (message: Request<object>) =>
+      passOn(message, (await liveMicroStatus(message.requestParams)).content),
 
-    // The shell deletes by itself, and waits for nothing but a yes.
-    showDialog: ({ requestId, requestMethod, requestParams }: ImFetchInfoRequest<DialogOptions>) =>
+    msgSecCheckHaveRisky: async (message: Request<{ content: string }>) =>
+      passOn(message, await contentOf(checkText({ content: message.requestParams.content }))),
+
+    showDialog: (message: Request<DialogOptions>) =>
       DialogUtils.showDialog({
-        ...deletionTexts(requestParams),
+        ...deletionTexts(message.requestParams),
         onCancel: () => {},
-        onConfirm: () => void respond({ requestId, requestMethod, selected: 'confirm' }),
+        onConfirm: () => realDeleteItem(message),
       }),
+
+    showDialogNew: ({ requestId, requestMethod, requestParams }: Request<DialogOptions>) =>
+      showDialogHandler(requestId, requestMethod, requestParams),
+
+    reqNetwork: ({ requestId, requestMethod, requestParams }: Request<never>) =>
+      reqNetworkHandler(requestId, requestMethod, requestParams),
+
+    requestPermission: async ({ requestId, requestMethod, requestParams }: Request<never>) => {
+      const answer = await requestPermissionHandler(requestId, requestParams);
+      await ImManager.imFetchInfoRespose({ ...answer, requestMethod });
+    },
   }),
 );
 
-async function answer(message: Request) {
+async function answer(message: Request<never>) {
   const { requestId, requestMethod } = message;
   try {
     await handlers.get(requestMethod)?.(message);
   } catch (error) {
     logger.debug(`[im]111 ${requestMethod} error:`, error);
-    await respond({ error, requestId, requestMethod });
+    await ImManager.imFetchInfoRespose({ error, requestId, requestMethod }).then(
+      () => logger.debug('[im]imFetchInfoRespose error: ', error),
+      (failure) => logger.debug('[im]imFetchInfoRespose error response: ', failure),
+    );
   }
 }
 

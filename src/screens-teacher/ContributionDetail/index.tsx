@@ -27,26 +27,29 @@ const types: Record<Kind, number> = { lianmai: 1, tiwen: 2, yuyin: 3 };
 /** 贡献详情: what a counsellor has earned with one kind of work, month by month. */
 export default function ContributionDetail() {
   const category = useAppSelector((state) => state.consultantInfo.serviceCategory);
-  // A new record at every tap, so that the open tab loads again too.
-  const [choice, setChoice] = useState<{ kind: Kind }>({ kind: 'lianmai' });
-  const [summary, setSummary] = useState<ContributionSummary>();
+  // The tab whose figures are on their way. A new record at every tap: the open tab loads again too.
+  const [asked, setAsked] = useState<{ kind: Kind } | undefined>({ kind: 'lianmai' });
+  const [summary, setSummary] = useState<ContributionSummary & { kind: Kind }>();
   const [openMonth, setOpenMonth] = useState<number>();
   const months = summary?.monthlyRecords ?? [];
 
   useEffect(() => {
+    if (!asked) return;
     let isChosen = true;
-    getContributionDetail({ type: types[choice.kind] }).then(
-      ({ content }) => {
-        if (!isChosen || !content) return;
-        setSummary(content);
+    void getContributionDetail({ type: types[asked.kind] })
+      .catch(() => undefined) // The client has told the user.
+      .then((reply) => {
+        if (!isChosen) return;
+        // Without new figures the mark goes back to the tab that the shown ones belong to.
+        setAsked(undefined);
+        if (!reply?.content) return;
+        setSummary({ ...reply.content, kind: asked.kind });
         setOpenMonth(undefined);
-      },
-      () => {}, // The client has told the user.
-    );
+      });
     return () => {
       isChosen = false;
     };
-  }, [choice]);
+  }, [asked]);
 
   return (
     <Screen title="贡献详情" scroll>
@@ -65,8 +68,8 @@ export default function ContributionDetail() {
       {category === ServiceCategory.Metaphysics && (
         <UnderlineTabs
           items={tabs}
-          value={choice.kind}
-          onPress={(kind) => setChoice({ kind })}
+          value={(asked ?? summary)?.kind ?? 'lianmai'}
+          onPress={(kind) => setAsked({ kind })}
           style={styles.tabs}
         />
       )}

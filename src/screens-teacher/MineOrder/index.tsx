@@ -83,7 +83,7 @@ export default function MineOrder() {
             platform="teacher"
             isCardJump
             orderDetail={close}
-            getOrderList={orders.refresh}
+            getOrderList={orders.reload}
           />
         )}
       />

@@ -12,6 +12,7 @@ import { RecordingArea } from './RecordingArea';
 import { RECORD_STATUS_ENUMS, Recording, type Sender } from './recording';
 import { StepRow } from './StepRow';
 import { sendText } from './saving';
+import { useDraft } from './useDraft';
 
 export interface AnsweringProps {
   questionId: Id;
@@ -35,9 +36,8 @@ export function RecordingBtm(props: AnsweringProps & { onAnswer: () => void }) {
   });
   const [recording] = useState(() => new Recording(sender));
   const state = useSyncExternalStore(recording.attach, recording.getState);
-  const [isTyping, setTyping] = useState(false);
-  // Kept here, so that it is still there after a recording in between.
-  const [draft, setDraft] = useState('');
+  const { draft, setDraft, dropSent } = useDraft(questionId);
+  const [isTyping, setTyping] = useState(draft !== '');
 
   function beginTyping() {
     if (AudioRecorderManager.getRecordStatus()) showToast('请先结束录音');
@@ -48,8 +48,7 @@ export function RecordingBtm(props: AnsweringProps & { onAnswer: () => void }) {
     const place = sender.nextPlace();
     if (!(await sender.getOrderStatus()) || !draft.trim()) return false;
     if (!(await sendText(draft, place))) return false;
-    // What was typed while it was on its way has not been sent.
-    setDraft((now) => (now.startsWith(draft) ? now.slice(draft.length) : now));
+    dropSent(draft);
     sender.onAnswer();
     return true;
   }
