@@ -4,7 +4,6 @@ import { expect, test } from './fixtures';
 import { logOut } from './logOut';
 
 const counsellor = '13800000004';
-const ordersPath = '/lumi-master/live-question/getAllOrders';
 
 const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name });
 const webText = (page: Page, text: string) => page.frameLocator('iframe').getByText(text).first();
@@ -38,7 +37,7 @@ test('the workbench leads to announcements, contribution and the rules', async (
   await expect(tab(page, '提问')).toHaveAttribute('aria-selected', 'true');
   await phone.back();
 
-  await press(page, '消息');
+  await press(page, /^消息/);
   await expect.poll(() => phone.calls('imOnSessionPage')).toHaveLength(1);
   await press(page, '我的');
   await expect.poll(() => phone.calls('imLeaveSessionPage')).toHaveLength(1);
@@ -126,13 +125,17 @@ test('orders are filtered, outlast a failed page and close when their time is ov
   await page.clock.install();
   const phone = await open();
   await phone.login(counsellor);
+  // Set before the list opens: on a busy machine it may ask for its second page unscrolled.
+  const secondPage = /getAllOrders.*pageNo=2/;
+  await page.route(secondPage, (route) => route.fulfill({ json: { success: false } }));
+  const refusal = page.waitForResponse(secondPage);
   await press(page, '我回答的');
   const cards = page.getByRole('link').filter({ hasText: '订单金额' });
   await see(page, /\d\d:\d\d:\d\d后订单关闭/);
-  await sandbox.answer({ path: ordersPath, success: false, times: 1 });
   await cards.last().scrollIntoViewIfNeeded();
-  await expect.poll(async () => (await sandbox.requests(ordersPath)).length).toBeGreaterThan(1);
+  await refusal;
   await see(page, '- 我是有底线的哦 -');
+  await expect(cards).toHaveCount(10);
 
   await tab(page, /^待回复追问\(1\)/).click();
   await expect(cards).toHaveText([/待回复追问.*立即处理/]);

@@ -190,20 +190,24 @@ const handlers = new Map<string, Handler>(
     'initial-status': (message: ImFetchInfoRequest<object>) =>
       answerWith(message, liveMicroStatus(message.requestParams)),
 
-  msgSecCheckHaveRisky: (message: ImFetchInfoRequest<{ content: string }>) =>
-    answerWith(message, checkText({ content: message.requestParams.content })),
+    msgSecCheckHaveRisky: (message: ImFetchInfoRequest<{ content: string }>) =>
+      answerWith(message, checkText({ content: message.requestParams.content })),
 
-  reqNetwork: ({ requestId, requestMethod, requestParams }: ImFetchInfoRequest<RequestOptions>) =>
-    reqNetworkHandler(requestId, requestMethod, requestParams),
+    reqNetwork: ({ requestId, requestMethod, requestParams }: ImFetchInfoRequest<RequestOptions>) =>
+      reqNetworkHandler(requestId, requestMethod, requestParams),
 
-  requestPermission: async (message: ImFetchInfoRequest<{ permission: string }>) => {
-    const { requestId, requestMethod, requestParams } = message;
-    const answer = await requestPermissionHandler(requestId, requestParams);
-    await respond({ ...answer, requestMethod });
-  },
+    requestPermission: async (message: ImFetchInfoRequest<{ permission: string }>) => {
+      const { requestId, requestMethod, requestParams } = message;
+      const answer = await requestPermissionHandler(requestId, requestParams);
+      await respond({ ...answer, requestMethod });
+    },
 
-  showDialogNew: ({ requestId, requestMethod, requestParams }: ImFetchInfoRequest<DialogOptions>) =>
-    showDialogHandler(requestId, requestMethod, requestParams),
+    showDialogNew: ({
+      requestId,
+      requestMethod,
+      requestParams,
+    }: ImFetchInfoRequest<DialogOptions>) =>
+      showDialogHandler(requestId, requestMethod, requestParams),
 
     showDialog: (message: ImFetchInfoRequest<SessionDialog>, deleteSession: DeleteSession) => {
       const { businessInfo } = message.requestParams;
