@@ -32,7 +32,7 @@ interface SessionDialog extends DialogOptions {
 }
 
 /** The shell may have given up waiting; then nobody misses the answer. */
-const respond = (answer: ImFetchInfoResponse) =>
+export const respond = (answer: ImFetchInfoResponse) =>
   ImManager.imFetchInfoRespose(answer).catch((error) =>
     logger.debug('[im]Failed to answer:', answer.requestMethod, error),
   );
