@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
+import type { Sandbox } from './sandbox';
 
 const [customer, counsellor] = ['13800000001', '13800000004'];
 const FOLLOW = '/lumi-user/user-follow/follow';
@@ -17,6 +18,14 @@ async function scrollTo(page: Page, text: string) {
     await page.mouse.wheel(0, 4000);
     await expect(page.getByText(text).first()).toBeVisible({ timeout: 700 });
   }).toPass();
+}
+
+/** The counsellor follows two more than a page holds. */
+async function followMany(sandbox: Sandbox) {
+  const fans = Array.from({ length: 16 }, (_, place) => 100_051 + place);
+  const others = [100_041, 100_042, 100_043, 100_044, 100_045, 100_046];
+  for (const followedUserId of [...others, ...fans])
+    await sandbox.post(counsellor, FOLLOW, { followedUserId });
 }
 
 test.beforeEach(({ sandbox }) => sandbox.setWorld({ splashAd: null, played: false }));
@@ -81,10 +90,7 @@ test('a customer follows a fan back, and is asked before she stops', async ({ ph
 });
 
 test("a counsellor's lists skip nobody and rest at their end", async ({ phone, page, sandbox }) => {
-  const fans = Array.from({ length: 16 }, (_, place) => 100_051 + place);
-  const others = [100_041, 100_042, 100_043, 100_044, 100_045, 100_046];
-  for (const followedUserId of [...others, ...fans])
-    await sandbox.post(counsellor, FOLLOW, { followedUserId });
+  await followMany(sandbox);
   await phone.login(counsellor);
   await see(page, '今日数据');
 
@@ -103,4 +109,24 @@ test("a counsellor's lists skip nobody and rest at their end", async ({ phone, p
   await scrollTo(page, '我已经到底了~');
   await expect(page.getByText('我已经到底了~')).toHaveCount(0, { timeout: 10_000 });
   expect((await sandbox.requests('/lumi-user/user-follow/fans-list')).length).toBeLessThan(5);
+});
+
+test('a list goes on after somebody was let go and followed again', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await followMany(sandbox);
+  await phone.login(counsellor);
+  await see(page, '今日数据');
+  await phone.open('TeacherFollows');
+  await button(page, '互相关注').first().click();
+  await press(page, '关注');
+  await see(page, '关注成功');
+  // Never away from the end again: one arrival has to do.
+  await page.mouse.move(180, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    await expect(button(page, '鹿鸣')).toBeVisible({ timeout: 700 });
+  }).toPass({ timeout: 15_000 });
 });

@@ -1,13 +1,20 @@
 import { allUsersBlacklist, type BlacklistEntry, userBlacklistDelete } from '#/api/users';
 import { rememberUser } from '#/session/user';
+import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { usePages } from '#/ui/usePages';
 import { useRemovals } from '#/ui/useRemovals';
 
 const SIZE = 20;
 
-const fetchBlacklist = async (page: number) =>
-  (await allUsersBlacklist({ page, size: SIZE })).records;
+async function fetchBlacklist(page: number) {
+  try {
+    return (await allUsersBlacklist({ page, size: SIZE })).records;
+  } catch (error) {
+    logger.debug('Error in fetchBlacklist:', error);
+    throw error;
+  }
+}
 
 /** Those whom the user has blocked. A page may repeat entries: the list needs its `keyOf`. */
 export function useBlacklist() {

@@ -2,6 +2,7 @@ import type { Id } from '#/api/calls';
 import { userBlacklist, userBlacklistDelete } from '#/api/users';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { cacheManager } from '#/session/cacheManager';
+import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { isSameId } from './reading';
@@ -49,14 +50,18 @@ export const askToUnblock = (
 
 /** False when the server did not do it. */
 export async function unblock(userId: Id) {
+  const isSameUser = rememberUser();
   const isDone = await userBlacklistDelete(userId).catch(() => false);
-  if (isDone) showToast('已取消拉黑');
+  if (isDone && isSameUser()) showToast('已取消拉黑');
   return Boolean(isDone);
 }
 
 /** Blocks somebody, and parts the two wherever they are together. False when the server did not. */
 export async function block(why: Parameters<typeof userBlacklist>[0], account: string) {
+  const isSameUser = rememberUser();
   if (!(await userBlacklist(why).catch(() => false))) return false;
+  // Whoever has logged in since keeps their room and their chats.
+  if (!isSameUser()) return true;
   showToast('拉黑成功');
   if (roomManager.identityIsTeacher()) {
     // It fails when they are not in the room, which is just as good.

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { type BlacklistStatus, userBlacklistStatus } from '#/api/users';
 import { askToUnblock, BLOCKED, block, refusesBlacklisting, unblock } from './blacklist';
+import { isSameId } from './reading';
 
 export type BlockRequest = Parameters<typeof block>[0];
 
@@ -28,6 +29,8 @@ export function useBlacklistSwitch(userId: Id, yxUserId: string) {
 
   /** Turns the switch at once, and back when the server does not follow. Blocking needs its `why`. */
   async function realBlack(why?: BlockRequest) {
+    // A form whose pictures were still going up can belong to the person shown before.
+    if (why && !isSameId(why.blockedUserId, userId)) return;
     // They may have come onto the seat while the question was open.
     if (!known || isChanging.current || refusesBlacklisting(yxUserId)) return;
     isChanging.current = true;

@@ -74,13 +74,14 @@ export function FeedBackPopup({
   }
 
   async function feedbackSubmit(feedbackImages: string[]) {
+    const isSameUser = rememberUser();
     const reply = await submitFeedback({
       feedbackedUserId: userId,
       feedbackType: reason,
       feedbackDetail: reasonDetail,
       feedbackImages,
     }).catch(() => undefined); // The client has told the user.
-    if (!reply) return;
+    if (!reply || !isSameUser()) return;
     if (reply.success) onClose();
     showToast(reply.success ? '反馈成功' : reply.errorMsg || '反馈失败');
   }

@@ -67,7 +67,7 @@ function TeacherActions({ userId, yxUserId, hiddleNickAction }: Other) {
   const navigation = useNavigation();
   const { isBlocked, clickBlack, realBlack } = useBlacklistSwitch(userId, yxUserId);
   const [popupType, setPopupType] = useState<PopupType>(FEEDBACK);
-  const [showsForm, setShowsForm] = useState(false);
+  const [openedForm, setOpenedForm] = useState<PopupType>();
   const [showsReasons, setShowsReasons] = useState(false);
   const [reason, setReason] = useState('');
   useEffect(() => FunctionUtils.register(FUNCTION_KEY_REALBLACK, realBlack), [realBlack]);
@@ -75,7 +75,7 @@ function TeacherActions({ userId, yxUserId, hiddleNickAction }: Other) {
   function openForm(type: PopupType) {
     if (type !== popupType) setReason('');
     setPopupType(type);
-    setShowsForm(true);
+    setOpenedForm(type);
   }
   async function lahei() {
     // Of a call without a reply the client has told the user.
@@ -111,11 +111,12 @@ function TeacherActions({ userId, yxUserId, hiddleNickAction }: Other) {
       <Fragment key={popupType}>
         <FeedBackPopup
           popupType={popupType}
-          visible={showsForm}
+          visible={openedForm === popupType}
           userId={userId}
           reason={reason}
           onPickReason={() => setShowsReasons(true)}
-          onClose={() => setShowsForm(false)}
+          // A late reply to the feedback must not close the other form.
+          onClose={() => setOpenedForm((open) => (open === popupType ? undefined : open))}
         />
         <SelectFeedBackContent
           popupType={popupType}

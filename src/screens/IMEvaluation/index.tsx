@@ -75,6 +75,7 @@ function Evaluation(service: Service) {
       liveMicrophoneId: link.liveMicrophoneId ?? '',
       outTradeNo: service.outTradeNo,
     });
+    if (!isSameUser()) return;
     setIsSent(success);
     showToast(success ? '评价成功' : errorMsg || '评价失败');
   }

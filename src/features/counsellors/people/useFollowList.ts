@@ -25,8 +25,11 @@ export function useFollowList<Person extends Followable>(
     return content.records;
   }
   const pages: Pages<Person> = usePages<Person>(async (next = 1) => {
-    const { page, records } = await loadPage(next, fetchPage);
+    let { page, records } = await loadPage(next, fetchPage);
     if (next === 1) return { items: records, next: 2 };
+    // A page asked for again may hold nobody new. The list would not grow, and seem to end there.
+    while (page < next && !withoutKnown(records, pages.items).length)
+      records = await fetchPage(++page);
     if (!records.length && navigation.isFocused()) showToast('我已经到底了~');
     return { items: withoutKnown(records, pages.items), next: page + 1 };
   });
