@@ -1,5 +1,11 @@
-import { ComingPage } from '#/ui/ComingPage';
+import { StatusBar } from 'react-native';
+import { SquareScreen } from '#/features/community/square/SquareScreen';
 
 export default function CommunityList() {
-  return <ComingPage title="社区" text="社区广场正在准备中" />;
+  return (
+    <>
+      <StatusBar barStyle="dark-content" />
+      <SquareScreen />
+    </>
+  );
 }
