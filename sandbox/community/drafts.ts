@@ -1,5 +1,5 @@
 import { VisibilityState } from '#/api/postCodes';
-import { handAddress } from '../pictures/hand';
+import { cardNamed } from '../data/tarot/cards';
 import type { TopicName } from './topics';
 
 /** A seeded post. People are named by their nicknames. */
@@ -25,7 +25,14 @@ export interface Draft {
 
 export const view = (name: string) => `/pictures/post/${name}.svg`;
 const views = (names: string) => names.split(' ').map(view);
-const cards = (titles: string) => [handAddress('三牌阵', titles.split(' '))];
+const cards = (titles: string) => [
+  view(
+    `cards/${titles
+      .split(' ')
+      .map((title) => cardNamed(title)?.number)
+      .join('-')}`,
+  ),
+];
 
 /** A wheel of equal houses; the ascendant and the ten planets stand at these degrees. */
 function wheel(type: string, ascendant: number, planets: number[]) {

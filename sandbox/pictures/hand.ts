@@ -54,14 +54,27 @@ function fan(numbers: number[], middle: number) {
   return `<g transform="translate(${width / 2} ${middle})scale(1.3)translate(${-faceWidth / 2} ${-faceHeight / 2})">${cards.join('')}</g>`;
 }
 
+const numbersIn = (list: string) =>
+  list
+    .split('-')
+    .map(Number)
+    .filter((number) => Number.isInteger(number) && number >= 1 && number <= 2 * deckSize);
+
+/** From "1-80-17": three cards side by side on a square, as a post shows them. */
+export function threeCardsPicture(name: string) {
+  return svg(
+    width,
+    width,
+    sky(width, width, 0.5),
+    starRing({ x: width / 2, y: width / 2, radius: 350, opacity: 0.3, line: 1.4 }),
+    board('三牌阵', numbersIn(name).slice(0, 3), width / 2, 600),
+  );
+}
+
 /** From "三牌阵_1-80-17": the spread and the numbers of its cards. */
 export function handPicture(name: string) {
   const [spread = '', drawn = ''] = name.split('_');
-  const numbers = drawn
-    .split('-')
-    .map(Number)
-    .filter((number) => Number.isInteger(number) && number >= 1 && number <= 2 * deckSize)
-    .slice(0, spreadOf(spread).positions.length);
+  const numbers = numbersIn(drawn).slice(0, spreadOf(spread).positions.length);
   const titles = numbers.map((number) => cardAt(number).title);
   const lines = [0, 4, 8].map((first) => titles.slice(first, first + 4).join(' · '));
   const isSingle = numbers.length === 1;

@@ -10,7 +10,7 @@ import { counsellorPictures } from './counsellors';
 import { healerEmblem, subjectIcon, toolIcon } from './emblems';
 import { aliasPicture } from './faces';
 import { fortunePictures } from './fortune';
-import { handPicture } from './hand';
+import { handPicture, threeCardsPicture } from './hand';
 import { healingPictures } from './healing';
 import { homeBanner } from './homeBanners';
 import { level } from './levels';
@@ -80,6 +80,7 @@ const drawings: Record<string, Draw> = {
   'blessing/poster': blessingPoster,
   level,
   post: postPicture,
+  'post/cards': threeCardsPicture,
   alias: aliasPicture,
   'tarot/home/erweima': qrCode,
   empty: emptyList,

@@ -89,7 +89,10 @@ function followDrags(scroller: Scroller) {
       contentSize: { width: node.scrollWidth, height: node.scrollHeight },
       layoutMeasurement: { width: node.clientWidth, height: node.clientHeight },
     };
-    props()[name]?.({ nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>);
+    props()[name]?.({
+      nativeEvent,
+      timeStamp: Date.now(),
+    } as NativeSyntheticEvent<NativeScrollEvent>);
   }
 
   function down(event: TouchEvent | MouseEvent) {

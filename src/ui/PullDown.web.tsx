@@ -10,6 +10,7 @@ const ENOUGH = 56;
 export function PullDown({
   refreshing,
   onRefresh,
+  progressViewOffset = 0,
   style,
   children,
 }: RefreshControlProps & { children?: ReactNode }) {
@@ -33,7 +34,12 @@ export function PullDown({
   return (
     <View ref={frame} style={[style, styles.frame]}>
       {offset > 0 && (
-        <View style={[styles.ring, { opacity: Math.min(offset / ENOUGH, 1) }]}>
+        <View
+          style={[
+            styles.ring,
+            { marginTop: progressViewOffset, opacity: Math.min(offset / ENOUGH, 1) },
+          ]}
+        >
           <StarRing size={28} turn={refreshing ? 3 : undefined} color={theme.actionText} />
         </View>
       )}

@@ -14,7 +14,11 @@ interface Props {
 
 /** Floats over a feed and leads to the editor. */
 export const PublishButton = ({ onPress, title, style }: Props) => (
-  <Touch label={title ?? '发布'} onPress={onPress} style={[title ? styles.middle : styles.corner, style]}>
+  <Touch
+    label={title ?? '发布'}
+    onPress={onPress}
+    style={[title ? styles.middle : styles.corner, style]}
+  >
     <View style={[styles.face, title ? styles.wide : styles.round]}>
       <PenLine size={size(title ? 18 : 24)} color={day.onAction} />
       {title && (

@@ -16,7 +16,10 @@ import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
 
 function ask() {
-  NavigationService.navigate('PublishAbout', { type: NAVIGATION_TYPES.ASK, handle: hostKey('help') });
+  NavigationService.navigate('PublishAbout', {
+    type: NAVIGATION_TYPES.ASK,
+    handle: hostKey('help'),
+  });
   reportBuryingPoint('asking_page_publisher_click');
 }
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { SquareScreen } from '#/features/community/square/SquareScreen';
 import { useHasStayed } from '#/ui/hooks/useHasStayed';
 import { Point } from '#/ui/Point';
 import { Screen } from '#/ui/Screen';
-import { Empty } from '#/ui/states';
 import { TabItem, Tabs } from '#/ui/Tabs';
 import { ConsultationScreen } from './consultation/ConsultationScreen';
 import { LiveScreen } from './live/LiveScreen';
@@ -10,8 +10,6 @@ import { BACKGROUND } from './look';
 import { NavigationBar } from './NavigationBar';
 import { TabsEnum, useSubTabs } from './subTabs';
 import { useShownSubTab } from './useShownSubTab';
-
-const SquareScreen = () => <Empty text="社区广场正在准备中" />;
 
 export default function LiveBroadcast() {
   const tabs = useSubTabs();
@@ -31,7 +29,13 @@ export default function LiveBroadcast() {
       />
       <Tabs tabIndex={tabIndex}>
         <TabItem key={TabsEnum.LIVE} component={LiveScreen} options={{ tabIndex }} />
-        {hasSquare && <TabItem key={TabsEnum.COMMUNITY_LIST} component={SquareScreen} />}
+        {hasSquare && (
+          <TabItem
+            key={TabsEnum.COMMUNITY_LIST}
+            component={SquareScreen}
+            options={{ bgColor: BACKGROUND }}
+          />
+        )}
         <TabItem
           key={TabsEnum.CONSULTATION}
           component={ConsultationScreen}

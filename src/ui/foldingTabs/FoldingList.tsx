@@ -20,7 +20,8 @@ export function FoldingList<Item>({ refreshing, onRefresh, ...props }: FlatListP
   if (isFocused && !wasFocused) setWasFocused(true);
 
   useEffect(
-    () => folding.add(name, (offset, animated) => list.current?.scrollToOffset({ offset, animated })),
+    () =>
+      folding.add(name, (offset, animated) => list.current?.scrollToOffset({ offset, animated })),
     [name],
   );
 

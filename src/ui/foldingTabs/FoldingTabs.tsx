@@ -1,5 +1,12 @@
 import { memo, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, Easing, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  Animated,
+  Easing,
+  PanResponder,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { anyWay, clipped, ignoreClicks, outOfSight, sideways } from '#/platform/swipes';
 import { onWheel } from '#/platform/wheel';
 import { useDebounced } from '../hooks/useDebounced';
@@ -71,7 +78,8 @@ export function FoldingTabs({ tabNames, headerHeight, tabBarHeight, ...props }: 
 
   const swipe = useSidewaysDrag({
     begin: () => folding.align(),
-    follow: (way) => position.setValue(Math.min(Math.max(index - way / width, 0), tabNames.length - 1)),
+    follow: (way) =>
+      position.setValue(Math.min(Math.max(index - way / width, 0), tabNames.length - 1)),
     letGo: (way) => show(tabNames[Math.abs(way) < width * TURNS ? index : index - Math.sign(way)]),
   });
   const scrollsList = useScrollsList(folding);
@@ -109,7 +117,12 @@ export function FoldingTabs({ tabNames, headerHeight, tabBarHeight, ...props }: 
             style={[styles.row, { width: width * tabNames.length, transform: [{ translateX }] }]}
           >
             {tabNames.map((name) => (
-              <Tab key={name} name={name} isFocused={name === focusedTab} render={props.renderTab} />
+              <Tab
+                key={name}
+                name={name}
+                isFocused={name === focusedTab}
+                render={props.renderTab}
+              />
             ))}
           </Animated.View>
         </View>

@@ -10,5 +10,7 @@ export function PostStateBarNew({ objective }: { objective: Objective }) {
   const [held, setHeld] = useState<PostPublishState & { postId: Id }>();
   useEffect(() => FunctionUtils.register(stateBarKey(objective), setHeld), [objective]);
 
-  return held ? <PostStateBar key={held.postId} {...held} onHide={() => setHeld(undefined)} /> : null;
+  return held ? (
+    <PostStateBar key={held.postId} {...held} onHide={() => setHeld(undefined)} />
+  ) : null;
 }

@@ -23,7 +23,14 @@ export interface ToolBarProps extends TabBarProps {
 }
 
 /** The pills of a tabbed feed. The mark does not follow a press but the feed, which reports its page. */
-export function TabBar({ tabNames, focusedTab, onTabPress, tools, objective, scene }: ToolBarProps) {
+export function TabBar({
+  tabNames,
+  focusedTab,
+  onTabPress,
+  tools,
+  objective,
+  scene,
+}: ToolBarProps) {
   const [marked, setMarked] = useState(focusedTab);
   const strip = useRef<ScrollView>(null);
   const lefts = useRef(new Map<string, number>());
@@ -102,5 +109,11 @@ const styles = StyleSheet.create({
   marked: { backgroundColor: day.action },
   medium: { fontWeight: '500' },
   banner: { position: 'absolute', top: TAB_BAR_HEIGHT, left: space.margin, right: space.margin },
-  tint: { position: 'absolute', left: 0, right: 0, height: TAB_BAR_HEIGHT, backgroundColor: '#F8F0FF' },
+  tint: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: TAB_BAR_HEIGHT,
+    backgroundColor: '#F8F0FF',
+  },
 });

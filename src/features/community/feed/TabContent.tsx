@@ -104,5 +104,6 @@ function useInsertions(key: string, feed: Feed) {
 
 const styles = StyleSheet.create({
   waiting: { height: size(8) },
-  footer: { paddingTop: size(8), paddingBottom: size(20) },
+  /** The last card can be scrolled clear of the publish button. */
+  footer: { paddingTop: size(8), paddingBottom: size(84) },
 });

@@ -11,7 +11,8 @@ export type Objective = 'scene' | 'help';
 export const hostKey = (objective: Objective) => `${FUNCTION_KEY_HELP_SCREEN_REFRESH}_${objective}`;
 
 /** Takes a tab's name, and false when the feed is there already. */
-export const changeTabKey = (objective: Objective) => `${FUNCTION_KEY_HELP_CHANGE_TAB}_${objective}`;
+export const changeTabKey = (objective: Objective) =>
+  `${FUNCTION_KEY_HELP_CHANGE_TAB}_${objective}`;
 
 /** Takes a `PostPublishState` with its `postId`. */
 export const stateBarKey = (objective: Objective) =>

@@ -20,7 +20,11 @@ import { HeaderView } from './HeaderView';
 const RECOMMENDED = 0;
 
 /** The community's front door: a pane of 在线 for customers, a tab of its own for counsellors. */
-export const SquareScreen = memo(function SquareScreen({ bgColor = day.page }: { bgColor?: string }) {
+export const SquareScreen = memo(function SquareScreen({
+  bgColor = day.page,
+}: {
+  bgColor?: string;
+}) {
   const navigation = useNavigation();
   const postId = useRoute<RouteProp<{ square: { postId?: Id } | undefined }>>().params?.postId;
 

@@ -15,11 +15,29 @@ export const AskingPicture = ({ side }: { side: number }) => (
       <Circle cx={22} cy={37} r={8} fill="none" stroke={day.gold} />
     </G>
     <G transform="rotate(9 37 40)">
-      <Rect x={24} y={20} width={26} height={39} rx={4.5} fill={CREAM} stroke={day.gold} strokeWidth={1.4} />
+      <Rect
+        x={24}
+        y={20}
+        width={26}
+        height={39}
+        rx={4.5}
+        fill={CREAM}
+        stroke={day.gold}
+        strokeWidth={1.4}
+      />
       <Path d={SPARK} transform="translate(37 42) scale(1.6)" fill={day.gold} />
     </G>
-    <Path d="M50 3a11.5 11.5 0 1 1-5.5 21.6L39 26l1.3-5.3A11.5 11.5 0 0 1 50 3z" fill={day.action} />
-    <Path d="M46.5 11.5c0-4.3 7.2-4.3 7.2 0 0 2.6-3.6 2.4-3.6 5M50.1 20.2v.1" fill="none" stroke={day.onAction} strokeWidth={2} {...round} />
+    <Path
+      d="M50 3a11.5 11.5 0 1 1-5.5 21.6L39 26l1.3-5.3A11.5 11.5 0 0 1 50 3z"
+      fill={day.action}
+    />
+    <Path
+      d="M46.5 11.5c0-4.3 7.2-4.3 7.2 0 0 2.6-3.6 2.4-3.6 5M50.1 20.2v.1"
+      fill="none"
+      stroke={day.onAction}
+      strokeWidth={2}
+      {...round}
+    />
   </Svg>
 );
 
