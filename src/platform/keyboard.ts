@@ -1,14 +1,16 @@
 import { Keyboard, type TextInputProps, type TextStyle, type ViewProps } from 'react-native';
 import { isIos } from './device';
 
-/** Tells how much of the screen the keyboard covers, whenever that changes; 0 when it is gone. */
-export function onKeyboardHeight(listener: (height: number) => void): () => void {
+/** Tells how much of the screen the keyboard covers, whenever that changes; 0 when it goes, with the milliseconds that takes. */
+export function onKeyboardHeight(
+  listener: (height: number, duration?: number) => void,
+): () => void {
   // iOS announces the keyboard before it moves, Android only once it stands.
   const shown = isIos ? 'keyboardWillShow' : 'keyboardDidShow';
   const hidden = isIos ? 'keyboardWillHide' : 'keyboardDidHide';
   const subscriptions = [
     Keyboard.addListener(shown, (event) => listener(event.endCoordinates.height)),
-    Keyboard.addListener(hidden, () => listener(0)),
+    Keyboard.addListener(hidden, (event) => listener(0, event?.duration)),
   ];
   return () => {
     for (const subscription of subscriptions) subscription.remove();

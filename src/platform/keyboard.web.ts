@@ -1,7 +1,9 @@
 import type { TextInputProps, TextStyle, ViewProps } from 'react-native';
 
 /** A browser has no keyboard events; on a real phone its keyboard shrinks the visible part of the page. */
-export function onKeyboardHeight(listener: (height: number) => void): () => void {
+export function onKeyboardHeight(
+  listener: (height: number, duration?: number) => void,
+): () => void {
   const view = globalThis.visualViewport;
   if (!view) return () => {};
   let before = 0;

@@ -1,0 +1,60 @@
+import { useRef, useState } from 'react';
+import type { Id } from '#/api/calls';
+import { commentAdd, type NewComment, type PostComment } from '#/api/comments';
+import { rememberUser } from '#/session/user';
+import { hideLoading, showLoading } from '#/shell/loading';
+import { showToast } from '#/shell/toast';
+
+export const OFFLINE = '似乎已经断开与互联网的连接';
+
+/** What the composer is opened for. */
+export interface ReplyTarget {
+  /** The comment that is answered; none for a comment on the post. */
+  parentId?: Id;
+  replyName?: string | null;
+  /** Gets the comment once it is posted. */
+  cb?: (comment: PostComment, parentId?: Id) => void;
+  /** A user id, despite its name: who wrote the comment that is answered. */
+  commentId?: Id;
+}
+
+/** A page's side of its `CommentIpt`: opens it, knows what is answered, and posts the comment. */
+export function useCommonDrawer() {
+  const [commentVisible, setCommentVisible] = useState(false);
+  const [replyName, setReplyName] = useState('');
+  const [loading, setLoading] = useState(false);
+  const target = useRef<ReplyTarget>(undefined);
+  const isSending = useRef(false);
+
+  function commentVisibleChange(visible: boolean, opened?: ReplyTarget) {
+    setCommentVisible(visible);
+    target.current = visible ? opened : undefined;
+    if (visible) setReplyName(opened?.replyName ?? '');
+  }
+
+  /** Never fails, and leaves it to the page to close the sheet. */
+  async function onSendComment(written: Omit<NewComment, 'parentId'>) {
+    if (isSending.current) return;
+    isSending.current = true;
+    // The sheet may close before the reply comes.
+    const { parentId, cb } = target.current ?? {};
+    const isSameUser = rememberUser();
+    setLoading(true);
+    showLoading();
+    try {
+      const { content, errorMsg } = await commentAdd({ ...written, parentId });
+      if (!isSameUser()) return;
+      if (!content) return showToast(errorMsg || '评论失败');
+      showToast(content.firstAddComment ? '第一次评论就如此优秀🎉' : '评论已发布');
+      cb?.({ ...content, manuallyAdd: true }, parentId);
+    } catch {
+      showToast(OFFLINE);
+    } finally {
+      hideLoading();
+      setLoading(false);
+      isSending.current = false;
+    }
+  }
+
+  return { commentVisible, loading, replyName, commentVisibleChange, onSendComment };
+}
