@@ -22,7 +22,7 @@ test('somebody to ask: a master, a live room, a chat, and more of them', async (
   await sandbox.answer({ path: '/lumi-live/live/micro/upper/pop', content: false });
   await ask('子墨', '小满进入了直播间');
   await button(page, '关注并退出').click();
-  await ask('青禾', 'sessionId: yx200004');
+  await ask('青禾', '剩余3条');
   await expect.poll(() => sandbox.requests('/lumi-im/msg/send-greet')).toHaveLength(1);
 
   // A conversation about a birth chart leads back to this section, which is a page of its own.

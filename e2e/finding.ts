@@ -13,3 +13,11 @@ export const choice = (page: Page, text: string, name: string | RegExp) =>
 
 export const see = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).first()).toBeVisible();
+
+/** The follow-up popups hear nothing in the first second of their page, and after each change. */
+export const pressUntil = (page: Page, name: string, text: string) =>
+  expect(async () => {
+    if (!(await page.getByText(text).first().isVisible()))
+      await button(page, name).last().click({ timeout: 2000 });
+    await expect(page.getByText(text).first()).toBeVisible({ timeout: 1500 });
+  }).toPass();

@@ -1,19 +1,10 @@
-import type { Page } from '@playwright/test';
 import { pick } from './cards';
-import { button, choice, press, see } from './finding';
+import { button, choice, press, pressUntil, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 
 const customer = '13800000001';
 const order = '/lumi-server/pay/place/order';
-
-/** The popups hear nothing in the first second of their page, and after each change. */
-const pressUntil = (page: Page, name: string, text: string) =>
-  expect(async () => {
-    if (!(await page.getByText(text).first().isVisible()))
-      await button(page, name).last().click({ timeout: 2000 });
-    await expect(page.getByText(text).first()).toBeVisible({ timeout: 1500 });
-  }).toPass();
 
 test('a suggestion card is drawn and paid for once, however often the button is pressed', async ({
   phone,
