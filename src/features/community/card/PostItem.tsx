@@ -1,11 +1,10 @@
 import { memo, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { InteractionState, PostType } from '#/api/postCodes';
 import type { CommunityPostItem } from '#/api/posts';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { day, space } from '#/ui/tokens';
 import { ExpandableText } from '../ExpandableText';
 import { usePostCopy } from '../postCopy';
@@ -50,8 +49,8 @@ function Card({
   const hasTitle = Boolean(post.title?.trim());
 
   return (
-    // Not a button itself: the buttons lie in it.
-    <Touch role="article" onPress={openPost} style={styles.card}>
+    // Not a button itself: the buttons lie in it. Nor does it dim: every scroll begins on a card.
+    <Pressable role="article" onPress={openPost} style={styles.card}>
       <AuthorRow record={record} onPress={actions.handleUserPress} />
       <View style={styles.body}>
         {hasTitle && (
@@ -82,7 +81,7 @@ function Card({
         onCommentPress={actions.handleMessagePress}
         onLikePress={() => actions.handleLikePress().catch(takenBack)}
       />
-    </Touch>
+    </Pressable>
   );
 }
 
