@@ -86,8 +86,8 @@ interface Menu {
 
 const MENU_WIDTH = 132;
 const CHOICE_HEIGHT = 44;
-/** The tab bar, and some air. */
-const KEPT_FREE = 80;
+/** For the tab bar, and the coupon's bar that may lie above it. */
+const KEPT_FREE = 124;
 
 function RowMenu({ at, choices, onClose }: Menu & { onClose(): void }) {
   const left = Math.min(at.x, innerWidth - MENU_WIDTH - 16);

@@ -1,4 +1,4 @@
-import { type PointerEvent, type ReactNode, useEffect, useRef } from 'react';
+import { type MouseEvent, type PointerEvent, type ReactNode, useEffect, useRef } from 'react';
 import { shortTime } from '../wording';
 import { Button, Count } from './parts';
 
@@ -43,11 +43,11 @@ function usePresses({ onPress, onHold }: Props) {
     },
     onPointerUp: cancel,
     onPointerCancel: cancel,
-    onContextMenu(event: React.MouseEvent) {
+    onContextMenu(event: MouseEvent) {
       event.preventDefault();
       hold({ x: event.clientX, y: event.clientY });
     },
-    onClick({ detail }: React.MouseEvent) {
+    onClick({ detail }: MouseEvent) {
       // A click by the keyboard has no press before it.
       if (!press.current.wasHeld || detail === 0) onPress();
     },

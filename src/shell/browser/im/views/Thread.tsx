@@ -96,7 +96,7 @@ export function Thread(props: Props) {
     <>
       <div className="im-scroll im-thread" ref={scroller}>
         <div role="log" aria-label="聊天记录">
-          {messages.length === 0 && <p className="im-note">还没有消息，打个招呼吧</p>}
+          {messages.length === 0 && <p className="im-note">还没有聊天记录</p>}
           {messages.map((message, place) => (
             <Fragment key={`${message.isOwn}${message.id}`}>
               {message.time - (messages[place - 1]?.time ?? 0) > PAUSE && (
