@@ -39,6 +39,7 @@ const onSale = (year: number): ReportSummary[] => [
 ];
 
 export const reports: Area = {
+  person: () => ({ reports: [] }),
   routes: [
     post<{ year: number }>('/annual-report/list', ({ body }) => ({ reports: onSale(body.year) })),
   ],

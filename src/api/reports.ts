@@ -1,5 +1,5 @@
 import { get, type Id, post } from './calls';
-import type { GoodsSku } from './orders';
+import type { GoodsSku, PayType } from './orders';
 import type { SelectedProfile } from './profiles';
 
 /** The report about two people, on sale. */
@@ -64,3 +64,64 @@ export const fetchAnnualReportListApi = (
     year,
     combineUser,
   });
+
+/** The reports on sale. `profileId` is "" while no profile is chosen. */
+export const queryYearReportList = (body: { year: number; scene: number; profileId: Id }) =>
+  post<{ reports?: ReportSummary[] | null } | null>('/lumi-server/annual-report/list', body);
+
+/** A report about one profile, as its purchase page shows it. */
+export interface ReportPurchaseInfo {
+  /** 1 bought, 2 not. */
+  buyState?: number | null;
+  /** 1 ready, 2 being written. */
+  reportState?: number | null;
+  /** One for each type, year and profile. */
+  uuid?: string | null;
+  /** Both in fen, now and before the discount. */
+  price?: number | null;
+  basePrice?: number | null;
+  skuId?: number | null;
+  supportPayTypes?: PayType[] | null;
+  choosePayType?: PayType | null;
+  reportName?: string | null;
+  reportBrief?: string | null;
+  topImage?: string | null;
+  topImageHeight?: number | null;
+  /** Two lines over the head picture. */
+  topYearText?: string | null;
+  topReportNameText?: string | null;
+  secondPicture?: string | null;
+  secondPictureHeight?: number | null;
+  unlockAvatars?: string[] | null;
+  unlockCount?: number | null;
+}
+
+export const reportDetail = (query: { reportType: number; year: number; profileId?: Id }) =>
+  get<ReportPurchaseInfo | null>('/lumi-server/annual-report/report_purchase_information', query);
+
+/** Any content, an empty record too, means that the report is written. Only its web page reads it. */
+export const queryReportContent = (query: { uuid: string }) =>
+  get('/lumi-server/annual-report/detail/query', query);
+
+export interface ReportHistoryItem {
+  title: string;
+  /** When it was bought. */
+  time: string;
+  /** "YYYY/MM/DD HH:mm", local time. */
+  endTime?: string | null;
+  /** 1 the year, 2 career, 3 love, 4 wealth: known by `uuid`. 5 a pair: by `compositeDetailId`. */
+  reportType: number;
+  /** 2: being written. */
+  reportState?: number | null;
+  uuid?: string | null;
+  compositeDetailId?: number | null;
+  profileAvatar?: string[] | null;
+  /** The title of its web page. */
+  h5Name?: string | null;
+}
+
+export const historyReport = () =>
+  get<{ reportHistory?: ReportHistoryItem[] | null } | null>('/lumi-server/annual-report/history');
+
+export const deleteHistoryReport = (query: Pick<ReportHistoryItem, 'uuid' | 'compositeDetailId'>) =>
+  get('/lumi-server/annual-report/history/del', query);
