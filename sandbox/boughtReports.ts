@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { addYears } from 'date-fns';
+import { addYears } from 'date-fns/addYears';
 import type { ArchiveProfile } from '#/api/profiles';
 import type { Person, State } from './state';
 

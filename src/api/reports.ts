@@ -1,5 +1,5 @@
 import { get, type Id, post } from './calls';
-import type { GoodsSku, PayType } from './orders';
+import type { GoodsSku } from './orders';
 import type { SelectedProfile } from './profiles';
 
 /** The report about two people, on sale. */
@@ -81,8 +81,8 @@ export interface ReportPurchaseInfo {
   price?: number | null;
   basePrice?: number | null;
   skuId?: number | null;
-  supportPayTypes?: PayType[] | null;
-  choosePayType?: PayType | null;
+  supportPayTypes?: GoodsSku['supportPayTypes'];
+  choosePayType?: GoodsSku['choosePayType'];
   reportName?: string | null;
   reportBrief?: string | null;
   topImage?: string | null;
