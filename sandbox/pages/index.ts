@@ -13,6 +13,7 @@ import { counsellorPages } from './counsellors';
 import { feedback } from './feedback';
 import { page } from './frame';
 import { healingAgreement } from './healingAgreement';
+import { invite } from './invite';
 import { privacy } from './privacy';
 import { psychologyTests, testDescription } from './psychologyTests';
 import { serviceAgreement } from './serviceAgreement';
@@ -29,6 +30,7 @@ const pages: Record<string, (query: Record<string, string>) => string> = {
   '/healing-monthly-agreement.html': healingAgreement,
   '/lumi_h5/m_alipay/': alipay,
   '/lumi_h5/m_mindfulness_check_in_rules': checkInRules,
+  '/lumi_h5/m_invite': invite,
   '/lumi_h5/m_share': share,
   '/bridge.html': bridge,
   '/exercise-tool/psychology/lumiTestHome': psychologyTests,
@@ -38,7 +40,7 @@ const pages: Record<string, (query: Record<string, string>) => string> = {
 };
 
 /** What pages load from beside them. */
-const scripts = ['inApp.js', 'alipay.js', 'bridge.js'];
+const scripts = ['inApp.js', 'alipay.js', 'bridge.js', 'invite.js'];
 
 export function servePages(server: FastifyInstance, control: Control) {
   for (const [path, draw] of Object.entries(pages)) {

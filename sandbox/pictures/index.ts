@@ -12,6 +12,7 @@ import { aliasPicture } from './faces';
 import { fortunePictures } from './fortune';
 import { handPicture, threeCardsPicture } from './hand';
 import { healingPictures } from './healing';
+import { helpPictures } from './help';
 import { homeBanner } from './homeBanners';
 import { level } from './levels';
 import { matchingPictures } from './matching';
@@ -71,6 +72,7 @@ const drawings: Record<string, Draw> = {
   ...stagePictures,
   ...roomGuidePictures,
   ...healingPictures,
+  ...helpPictures,
   'memory/poster': memoryPoster,
   'reading/poster': readingPoster,
   'reading/kind': readingKind,

@@ -6,7 +6,7 @@ const consultTools = ['卡牌', '星图', '缘分', '生辰'].map((name, index) 
 }));
 
 /** Texts that the moderation takes for risky. */
-const risky = /违禁|赌博|代开发票/;
+export const risky = /违禁|赌博|代开发票/;
 
 export const community: Area = {
   routes: [

@@ -39,6 +39,7 @@ export const homePopups: Area = {
       needPop: state.world.homePopups && person.origin === null,
       data: origins,
     })),
+    get('/mini/originQuestionnaireList', () => origins),
     post('/origin/save', ({ person, query }) => {
       person.origin = origins.find((one) => one === query.origin) ?? refuse('请选择一个答案');
       return true;

@@ -32,6 +32,7 @@ import { fortune } from './fortune';
 import { goingLive } from './goingLive';
 import { healers } from './healers';
 import { healingTalks } from './healingTalks';
+import { help } from './help';
 import { home } from './home';
 import { homeFeed } from './homeFeed';
 import { homePopups } from './homePopups';
@@ -109,6 +110,7 @@ export const areas: Area[] = [
   fortune,
   healers,
   healingTalks,
+  help,
   home,
   homeFeed,
   homePopups,

@@ -1,6 +1,6 @@
 import type { InterestTag } from '#/api/interestTags';
 import { type Area, get, post } from '../area';
-import { isNewCustomer } from '../people';
+import { isNewCustomer, who } from '../people';
 
 declare module '../state' {
   interface Person {
@@ -27,7 +27,7 @@ const tags: Record<string, string> = {
 };
 
 export const interestTags: Area = {
-  person: (person) => ({ interestTags: [], interestTagsDue: isNewCustomer(person) }),
+  person: (person) => ({ interestTags: person.account === who.customer ? ['LOVE', 'CAREER'] : [], interestTagsDue: isNewCustomer(person) }),
   routes: [
     get('/interest-tags/pop', ({ person, state }) => ({
       needPop: person.interestTagsDue && state.world.homePopups,

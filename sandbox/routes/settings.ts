@@ -1,4 +1,4 @@
-import { type Area, post } from '../area';
+import { type Area, post, refuse } from '../area';
 
 declare module '../state' {
   interface Person {
@@ -15,5 +15,11 @@ export const settings: Area = {
         .filter((settingField) => settingField in person.settings)
         .map((settingField) => ({ settingField, settingValue: person.settings[settingField] })),
     ),
+    post('/lumi-user/user/settings/save', ({ person, body }) => {
+      const field = String(body.settingField);
+      if (!/^[A-Z][A-Z_]*$/.test(field)) refuse('没有这项设置');
+      person.settings[field] = String(body.settingValue);
+      return true;
+    }),
   ],
 };

@@ -1,8 +1,8 @@
 import { type Area, get } from '../area';
 
-/** Production counts these; here nothing hangs on them. */
+/** Production counts it; here nothing hangs on it. */
 const counted = () => true;
 
 export const sharing: Area = {
-  routes: [get('/invite/firstShare', counted), get('/mini/clickShare', counted)],
+  routes: [get('/mini/clickShare', counted)],
 };

@@ -208,9 +208,14 @@ export class NativeEventEmitterModule {
   }
 
   /** Sends the shell's log file to the makers. Never fails. */
+  uploadNativeLog() {
+    return ask('uploadNativeLogWithResolve');
+  }
+
+  /** The same for those who only do it in passing: it never fails. */
   async uploadAppLogger() {
     try {
-      return await ask('uploadNativeLogWithResolve');
+      return await this.uploadNativeLog();
     } catch {
       return {};
     }

@@ -15,7 +15,7 @@ import userSetting from './userSetting';
 
 const slices = {
   userInfo: ofUser(userInfo),
-  userSetting,
+  userSetting: ofUser(userSetting),
   method,
   alert: ofUser(alert),
   music,

@@ -11,7 +11,8 @@ interface Props {
   disabled?: boolean;
 }
 
-export function Switch({ value, onChange, label, disabled }: Props) {
+/** How a switch looks, for a row that is one as a whole. */
+export function SwitchFace({ value }: Pick<Props, 'value'>) {
   const theme = useTheme();
   const place = useRef(new Animated.Value(value ? 18 : 0)).current;
   useEffect(() => {
@@ -24,23 +25,27 @@ export function Switch({ value, onChange, label, disabled }: Props) {
 
   const off = theme.night ? '#48485E' : '#E5E5EC';
   return (
-    <Touch
-      role="switch"
-      aria-checked={value}
-      label={label}
-      disabled={disabled}
-      onPress={() => onChange(!value)}
-      style={[styles.target, disabled && { opacity: 0.4 }]}
-    >
-      <View style={[styles.track, { backgroundColor: value ? theme.action : off }]}>
-        <Animated.View style={[styles.knob, { transform: [{ translateX: place }] }]} />
-      </View>
-    </Touch>
+    <View style={[styles.track, { backgroundColor: value ? theme.action : off }]}>
+      <Animated.View style={[styles.knob, { transform: [{ translateX: place }] }]} />
+    </View>
   );
 }
 
+export const Switch = ({ value, onChange, label, disabled }: Props) => (
+  <Touch
+    role="switch"
+    aria-checked={value}
+    label={label}
+    disabled={disabled}
+    onPress={() => onChange(!value)}
+    style={[styles.target, disabled && { opacity: 0.4 }]}
+  >
+    <SwitchFace value={value} />
+  </Touch>
+);
+
 const styles = StyleSheet.create({
   target: { width: 44, height: 44, justifyContent: 'center' },
-  track: { height: 26, borderRadius: 13, padding: 2 },
+  track: { width: 44, height: 26, borderRadius: 13, padding: 2 },
   knob: { width: 22, height: 22, borderRadius: 11, backgroundColor: '#FFF' },
 });

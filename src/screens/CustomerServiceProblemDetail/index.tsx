@@ -1,3 +1,58 @@
-import { placeholder } from '#/ui/Placeholder';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import type { Id } from '#/api/calls';
+import { queryFaqDetail } from '#/api/help';
+import { size } from '#/platform/windowSize';
+import { AutoSizedImage } from '#/ui/AutoSizedImage';
+import { Card } from '#/ui/Card';
+import { useContent } from '#/ui/hooks/useContent';
+import { Screen } from '#/ui/Screen';
+import { Text } from '#/ui/Text';
+import { day, space } from '#/ui/tokens';
+import { SolutionButtons } from './SolutionButtons';
 
-export default placeholder('CustomerServiceProblemDetail');
+export default function CustomerServiceProblemDetail() {
+  const questionId = useRoute<RouteProp<{ page?: { questionId?: Id } }>>().params?.questionId;
+  return <Problem key={questionId} questionId={questionId} />;
+}
+
+function Problem({ questionId }: { questionId?: Id }) {
+  const detail = useContent(() => queryFaqDetail(questionId));
+  return (
+    <Screen title="问题详情" scroll>
+      <RefundPolicy
+        questionTitle={detail?.question ?? ''}
+        questionAnswer={detail?.answer ?? ''}
+        questionImgList={detail?.images ?? []}
+      />
+      <SolutionButtons />
+    </Screen>
+  );
+}
+
+interface AnswerProps {
+  questionTitle: string;
+  questionAnswer: string;
+  questionImgList: string[];
+}
+
+/** Any question with its answer. */
+const RefundPolicy = ({ questionTitle, questionAnswer, questionImgList }: AnswerProps) => (
+  <Card style={styles.card}>
+    <Text size={17} bold tone="action">
+      {questionTitle}
+    </Text>
+    <Text style={styles.answer}>{questionAnswer}</Text>
+    {questionImgList.map((imageUrl, place) => (
+      <View key={place} style={styles.picture}>
+        <AutoSizedImage imageUrl={imageUrl} width={size(214)} color={day.action} />
+      </View>
+    ))}
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { marginTop: space.gap, padding: size(16), gap: size(12) },
+  answer: { fontSize: size(15), lineHeight: size(25) },
+  picture: { width: size(214), borderRadius: size(12), overflow: 'hidden' },
+});

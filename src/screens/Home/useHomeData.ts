@@ -1,8 +1,8 @@
+import { initTheme } from '#/features/settings/nightMode';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { getConsultToolsApi } from '#/api/consultTools';
 import { getCardBackSelected } from '#/api/tarot';
-import { getUserSettings } from '#/api/userSettings';
 import { isMusicOn, isSavingMusic, useMusicSwitch } from '#/features/settings/useMusicSwitch';
 import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
 import { rememberUser } from '#/session/user';
@@ -10,7 +10,6 @@ import { logger } from '#/shell/logger';
 import { useAppDispatch } from '#/store';
 import { whenProfilesKnown } from '#/store/known';
 import { fetchHomePageUser, setUserInfo } from '#/store/userInfo';
-import { setTheme, THEME_MODE } from '#/store/userSetting';
 import { whenIdle } from '#/ui/whenIdle';
 
 /** Loads the hot rooms and what pages everywhere count on: the user's data, music, card back and theme. */
@@ -35,14 +34,6 @@ export function useHomeData(getHotList: () => Promise<void>) {
     const { content } = await getCardBackSelected();
     if (content && isSameUser())
       dispatch(setUserInfo({ cardBackUrl: content.cardBackUrl, cardId: content.cardId }));
-  }
-
-  async function initTheme() {
-    const isSameUser = rememberUser();
-    const { success, content } = await getUserSettings({ settingFields: ['BLACK_MODE'] });
-    const saved = content?.find(({ settingField }) => settingField === 'BLACK_MODE');
-    if (success && saved && isSameUser())
-      dispatch(setTheme(saved.settingValue === '1' ? THEME_MODE.NIGHT : THEME_MODE.DAY));
   }
 
   // What could not be loaded stays as it was; the client has told the user.

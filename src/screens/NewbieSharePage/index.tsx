@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { SharePage } from '#/features/invitations/SharePage';
 
-export default placeholder('NewbieSharePage');
+export default function NewbieSharePage() {
+  return <SharePage isNewbie />;
+}

@@ -1,3 +1,5 @@
-import { placeholder } from '#/ui/Placeholder';
+import { SharePage } from '#/features/invitations/SharePage';
 
-export default placeholder('OldSharePage');
+export default function OldSharePage() {
+  return <SharePage />;
+}

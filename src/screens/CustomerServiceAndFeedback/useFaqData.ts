@@ -1,0 +1,35 @@
+import { useEffect, useRef, useState } from 'react';
+import { type FaqCategory, type FaqQuestion, queryFaq, queryFaqOfType } from '#/api/help';
+import { whileLoading } from '#/features/account/phone/whileLoading';
+
+export function useFaqData() {
+  const [faqData, setFaqData] = useState<FaqCategory[]>([]);
+  const [faqList, setFaqList] = useState<FaqQuestion[]>([]);
+  const [activeType, setActiveType] = useState(0);
+  const active = useRef(0);
+
+  async function activeIdxChange(questionType: number) {
+    if (questionType === active.current) return;
+    active.current = questionType;
+    setActiveType(questionType);
+    // The client has told the user, and the list on show stays.
+    const reply = await queryFaqOfType(questionType).catch(() => undefined);
+    if (reply?.success && active.current === questionType) setFaqList(reply.content ?? []);
+  }
+
+  useEffect(() => {
+    let isOpen = true;
+    void whileLoading(queryFaq()).then((reply) => {
+      if (!isOpen || !reply?.success) return;
+      const [first] = reply.content ?? [];
+      setFaqData(reply.content ?? []);
+      setFaqList(first?.faqQuestions ?? []);
+      if (first) void activeIdxChange(first.questionType);
+    });
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+
+  return { faqData, faqList, activeType, activeIdxChange };
+}

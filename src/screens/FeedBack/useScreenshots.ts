@@ -1,0 +1,58 @@
+import { useEffect, useRef, useState } from 'react';
+import { uploadFile } from '#/api/uploads';
+import { MOST_PICTURES } from '#/features/help/formParts';
+import { checkStoragePermission, requestStoragePermission } from '#/features/permissions/checks';
+import { cropSizes, pickCropped } from '#/platform/croppedPicture';
+import { getDeviceBrand } from '#/shell/deviceBrand';
+import { getDataSync, setDataSync } from '#/shell/storage';
+import { showToast } from '#/shell/toast';
+import { DialogUtils } from '#/ui/Dialog';
+
+const EXPLAINED_KEY = 'sdcard_permission';
+
+/** The screenshots of a feedback; each goes up as soon as it is picked. */
+export function useScreenshots() {
+  const [pictureList, setPictureList] = useState<string[]>([]);
+  const [uploading, setUploading] = useState(0);
+  const taken = useRef(0);
+  taken.current = pictureList.length + uploading;
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  async function uploadImage() {
+    const photo = await pickCropped(cropSizes.upright).catch(() => showToast('上传失败，请重试'));
+    if (!photo || !isOpen.current || taken.current >= MOST_PICTURES) return;
+    setUploading((count) => count + 1);
+    const file = { uri: photo.path, type: photo.mime, name: photo.filename };
+    const reply = await uploadFile({ path: '/lumi-live/file/upload', file }).catch(() => undefined);
+    setUploading((count) => count - 1);
+    if (reply?.success) setPictureList((before) => [...before, reply.content]);
+    else if (isOpen.current) showToast('上传失败，请重试');
+  }
+
+  /** This maker's store wants the reason told before the system asks. */
+  async function handleImagePick() {
+    const mustExplain = getDeviceBrand() === 'huawei' && !getDataSync(EXPLAINED_KEY);
+    if (!mustExplain || (await checkStoragePermission()).granted) return uploadImage();
+    DialogUtils.showDialog({
+      title: '权限请求',
+      description: '我们需要您的同意以获取权限访问您的相册并上传图片，以便为您提供更好的反馈服务',
+      onCancel() {},
+      async onConfirm() {
+        setDataSync(EXPLAINED_KEY, 'requested');
+        if ((await requestStoragePermission()).granted) await uploadImage();
+      },
+    });
+  }
+
+  return {
+    pictureList,
+    handleImagePick: taken.current < MOST_PICTURES ? handleImagePick : undefined,
+    remove: (place: number) => setPictureList((all) => all.filter((_, each) => each !== place)),
+  };
+}
