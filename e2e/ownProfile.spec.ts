@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
+import { pickPhoto } from './photos';
 import type { Sandbox } from './sandbox';
 
 const customer = '13800000001';
@@ -13,19 +14,6 @@ const wheel = (page: Page, name: string) => page.getByRole('slider', { name });
 
 async function sentTo(sandbox: Sandbox, path: string) {
   return (await sandbox.requests(path)).map(({ body }) => body);
-}
-
-/** Answers the album that this button opens with an upright picture. */
-async function pickPhoto(page: Page, name: string) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, name);
-  const picture =
-    '<svg xmlns="http://www.w3.org/2000/svg" width="600" height="900"><rect width="600" height="900" fill="#462693"/><circle cx="300" cy="450" r="120" fill="#ECBE5E"/></svg>';
-  await (await chooser).setFiles({
-    name: 'moon.svg',
-    mimeType: 'image/svg+xml',
-    buffer: Buffer.from(picture),
-  });
 }
 
 const sizeOf = (page: Page, address: unknown) =>

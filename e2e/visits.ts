@@ -23,6 +23,7 @@ const needs: Partial<Record<RouteName, Needs>> = {
   CollectionThings: { params: { master: { masterId: 12, nickname: '暖暖' } } },
   CreateRoomPage: { person: 'counsellor' },
   CustomerIndex: { params: { masterUserId: '100001' } },
+  CustomerServiceProblemDetail: { params: { questionId: 101 } },
   EndLivePage: { person: 'counsellor' },
   MasterAsk: { params: { masterId: '200004' } },
   IMEvaluation: { params: { liveId: '879004', userId: '100001', masterUserId: '200004' } },

@@ -33,7 +33,13 @@ const invitePoster = (nickname: string) =>
   );
 
 const giftThumbnail = () =>
-  svg(400, 400, sky(400, 400, 0.4), starRing({ x: 200, y: 200, radius: 170, opacity: 0.5 }), spark(200, 200, 64, colour.cream));
+  svg(
+    400,
+    400,
+    sky(400, 400, 0.4),
+    starRing({ x: 200, y: 200, radius: 170, opacity: 0.5 }),
+    spark(200, 200, 64, colour.cream),
+  );
 
 /** Before a task: the number of friends that it asks for, or a star. */
 const taskIcon = (friends: string) =>

@@ -74,7 +74,9 @@ export const help: Area = {
       return true;
     }),
 
-    post<SuggestionRequest>('/customer/suggest', ({ person, body }) => keep(person, body, body.picList)),
+    post<SuggestionRequest>('/customer/suggest', ({ person, body }) =>
+      keep(person, body, body.picList),
+    ),
     post<Feedback>('/feedback/submit', ({ person, body }) => keep(person, body, body.pictureList)),
   ],
 };

@@ -27,7 +27,10 @@ const tags: Record<string, string> = {
 };
 
 export const interestTags: Area = {
-  person: (person) => ({ interestTags: person.account === who.customer ? ['LOVE', 'CAREER'] : [], interestTagsDue: isNewCustomer(person) }),
+  person: (person) => ({
+    interestTags: person.account === who.customer ? ['LOVE', 'CAREER'] : [],
+    interestTagsDue: isNewCustomer(person),
+  }),
   routes: [
     get('/interest-tags/pop', ({ person, state }) => ({
       needPop: person.interestTagsDue && state.world.homePopups,

@@ -144,7 +144,12 @@ const styles = StyleSheet.create({
     borderRadius: size(10),
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
-  thanks: { alignItems: 'center', gap: size(12), paddingTop: size(96), paddingHorizontal: size(40) },
+  thanks: {
+    alignItems: 'center',
+    gap: size(12),
+    paddingTop: size(96),
+    paddingHorizontal: size(40),
+  },
   halo: { padding: size(12), borderRadius: size(44), backgroundColor: fade(day.good, 0.18) },
   disc: {
     ...centred,

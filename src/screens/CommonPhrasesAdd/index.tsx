@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
 import { MOST_CHARACTERS } from '#/features/messaging/phrases/limits';
 import { PhrasesPage } from '#/features/messaging/phrases/PhrasesPage';
-import { useGuardedBack } from '#/features/messaging/phrases/unsaved';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { addGreeting, updateGreeting } from '#/store/greetings';
 import { useClosePage } from '#/ui/hooks/useClosePage';
+import { useGuardedBack } from '#/ui/hooks/useGuardedBack';
 import { Input } from '#/ui/Input';
 import { space } from '#/ui/tokens';
 

@@ -136,7 +136,12 @@ const styles = StyleSheet.create({
   card: { minHeight: size(320), borderRadius: radius.card, backgroundColor: day.card },
   strip: { flexGrow: 0 },
   tabs: { paddingHorizontal: size(6), paddingVertical: size(6) },
-  tab: { height: touch, paddingHorizontal: size(10), alignItems: 'center', justifyContent: 'center' },
+  tab: {
+    height: touch,
+    paddingHorizontal: size(10),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   underline: {
     position: 'absolute',
     bottom: size(3),

@@ -1,4 +1,9 @@
-import { type NavigationState, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import {
+  type NavigationState,
+  StackActions,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { submitFeedback } from '#/api/help';

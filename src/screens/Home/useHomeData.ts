@@ -1,8 +1,8 @@
-import { initTheme } from '#/features/settings/nightMode';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { getConsultToolsApi } from '#/api/consultTools';
 import { getCardBackSelected } from '#/api/tarot';
+import { initTheme } from '#/features/settings/nightMode';
 import { isMusicOn, isSavingMusic, useMusicSwitch } from '#/features/settings/useMusicSwitch';
 import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
 import { rememberUser } from '#/session/user';

@@ -9,7 +9,7 @@ import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Chip } from '#/ui/Chip';
 import { useClosePage } from '#/ui/hooks/useClosePage';
-import { useUnsavedGuard } from '#/ui/hooks/useUnsavedGuard';
+import { useGuardedBack } from '#/ui/hooks/useGuardedBack';
 import { Screen } from '#/ui/Screen';
 import { day, space } from '#/ui/tokens';
 
@@ -17,7 +17,7 @@ export default function TagModify() {
   const { list, selectedTags, isModify, toggleTag } = useTagList();
   const { saveTags } = useSaveTags();
   const close = useClosePage();
-  const leave = useUnsavedGuard(isModify, '当前设置暂未保存，确认要退出吗？');
+  const leave = useGuardedBack(isModify, '当前设置暂未保存，确认要退出吗？');
 
   async function handleStartExplore() {
     const reply = await whileLoading(saveTags(selectedTags));
