@@ -34,6 +34,7 @@ const needs: Partial<Record<RouteName, Needs>> = {
   QuestionAndAnswerDetail: { params: { questionId: '101' } },
   QuestionEvalution: { params: { questionId: '106' } },
   TarotSession: { params: { masterId: 117 } },
+  TopicScreen: { params: { topicId: 5, topicTitle: '#今日一牌' } },
   YouthBlogDetail: { params: { postId: 9001 } },
   YouthPasswordScreen: { params: { mode: 'set' } },
 };

@@ -37,6 +37,9 @@ const sheets: Record<string, ComponentType<object>> = {
   RoomAstrolabeComponent: sheet(async () => ({
     default: (await import('#/features/chart/RoomAstrolabeComponent')).RoomAstrolabeComponent,
   })),
+  CommunityList: sheet(async () => ({
+    default: (await import('#/features/community/following/CommunityList')).CommunityList,
+  })),
   Drag: sheet(async () => ({ default: (await import('#/features/conversation/kit')).Drag })),
   PieChart: sheet(async () => ({ default: (await import('#/ui/PieChart')).PieChart })),
   Birthday: sheet(async () => ({

@@ -101,7 +101,10 @@ export type Feed = ReturnType<typeof useCommunityPosts>;
  * so a call that could not be followed, or whose page added nothing, is made up for here. An empty
  * list is always at its end.
  */
-export function useEndReached({ posts, loading, hasMore, loadMore }: Feed, isInSight = true) {
+export function useEndReached(
+  { posts, loading, hasMore, loadMore }: Pick<Feed, 'posts' | 'loading' | 'hasMore' | 'loadMore'>,
+  isInSight = true,
+) {
   const reachedWith = useRef<number>(undefined);
 
   function followUp() {

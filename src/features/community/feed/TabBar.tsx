@@ -7,9 +7,8 @@ import { DragScrollView } from '#/platform/dragScroll';
 import { size } from '#/platform/windowSize';
 import type { TabBarProps } from '#/ui/foldingTabs/FoldingTabs';
 import { useFolding } from '#/ui/foldingTabs/folding';
-import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
-import { day, space } from '#/ui/tokens';
+import { space } from '#/ui/tokens';
+import { PILL_ROW_PADDING, Pill } from '../Pill';
 import { HelpMonitoringView } from './HelpNav';
 import { changeTabKey, type Objective } from './keys';
 import { PostStateBarNew } from './PostStateBarNew';
@@ -56,25 +55,15 @@ export function TabBar({
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.strip}
       >
-        {tabNames.map((name) => {
-          const isMarked = name === marked;
-          return (
-            <Touch
-              key={name}
-              role="tab"
-              aria-selected={isMarked}
-              onPress={() => onTabPress(name)}
-              onLayout={({ nativeEvent }) => lefts.current.set(name, nativeEvent.layout.x)}
-              style={styles.target}
-            >
-              <View style={[styles.pill, isMarked && styles.marked]}>
-                <Text tone={isMarked ? 'onAction' : 'text'} style={isMarked && styles.medium}>
-                  {tools.find(({ type }) => String(type) === name)?.name ?? ''}
-                </Text>
-              </View>
-            </Touch>
-          );
-        })}
+        {tabNames.map((name) => (
+          <Pill
+            key={name}
+            title={tools.find(({ type }) => String(type) === name)?.name ?? ''}
+            isMarked={name === marked}
+            onPress={() => onTabPress(name)}
+            onLayout={({ nativeEvent }) => lefts.current.set(name, nativeEvent.layout.x)}
+          />
+        ))}
       </DragScrollView>
       <View pointerEvents="box-none" style={styles.banner}>
         <PostStateBarNew objective={objective} />
@@ -95,19 +84,7 @@ export function TabColorView() {
 }
 
 const styles = StyleSheet.create({
-  strip: { height: TAB_BAR_HEIGHT, paddingHorizontal: space.margin - size(3) },
-  target: { justifyContent: 'center', paddingHorizontal: size(3) },
-  pill: {
-    height: size(30),
-    minWidth: size(52),
-    paddingHorizontal: size(11),
-    borderRadius: size(15),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: day.card,
-  },
-  marked: { backgroundColor: day.action },
-  medium: { fontWeight: '500' },
+  strip: { height: TAB_BAR_HEIGHT, paddingHorizontal: PILL_ROW_PADDING },
   banner: { position: 'absolute', top: TAB_BAR_HEIGHT, left: space.margin, right: space.margin },
   tint: {
     position: 'absolute',

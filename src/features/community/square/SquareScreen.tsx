@@ -1,11 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { memo, useEffect } from 'react';
 import { View } from 'react-native';
-import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { useWording } from '#/features/settings/useWording';
 import { FunctionUtils } from '#/navigation/functionUtils';
-import { NavigationService } from '#/navigation/service';
 import { identityIsTeacher } from '#/session/identity';
 import { useInsets } from '#/ui/Screen';
 import { day } from '#/ui/tokens';
@@ -13,7 +11,7 @@ import { BaseCommunityList } from '../feed/BaseCommunityList';
 import { hostKey } from '../feed/keys';
 import { TabBar } from '../feed/TabBar';
 import { FOLLOWING } from '../feed/TabContent';
-import { NAVIGATION_TYPES } from '../navigationTypes';
+import { publish } from '../openEditor';
 import { PublishButton } from '../PublishButton';
 import { HeaderView } from './HeaderView';
 
@@ -38,13 +36,6 @@ export const SquareScreen = memo(function SquareScreen({
 
   return <SquareScreenView bgColor={bgColor} />;
 });
-
-function publish() {
-  if (identityIsTeacher())
-    NavigationService.navigate('PublishAbout', { type: NAVIGATION_TYPES.UPDATES });
-  else NavigationService.navigate('Publish', {});
-  reportBuryingPoint('community_publisher_click');
-}
 
 const SquareScreenView = memo(function SquareScreenView({ bgColor }: { bgColor: string }) {
   const { comment } = useWording();

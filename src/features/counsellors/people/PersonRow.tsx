@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { truncateText } from '#/lib/messages';
 import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
@@ -10,6 +10,8 @@ import { LiveStatus } from '../LiveStatus';
 
 interface Props {
   name?: string | null;
+  /** Where a list cuts names in a way of its own. */
+  shortName?: string | null;
   avatar?: string | null;
   avatarSize?: number;
   isLive?: boolean;
@@ -22,6 +24,7 @@ interface Props {
   onPress?: () => void;
   /** Where the avatar of somebody who is live leads elsewhere than the row. */
   onEnterRoom?: () => void;
+  style?: StyleProp<ViewStyle>;
 }
 
 const LONGEST_NAME = 7;
@@ -39,7 +42,7 @@ export function PersonRow({ name, avatar, avatarSize = 44, isLive, ...row }: Pro
     <Avatar uri={avatar} name={name} size={avatarSize} round />
   );
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, row.style]}>
       {/* Behind the rest, because a button may not hold others. */}
       {row.onPress && (
         <Touch label={name ?? ''} onPress={row.onPress} style={StyleSheet.absoluteFill} />
@@ -54,7 +57,7 @@ export function PersonRow({ name, avatar, avatarSize = 44, isLive, ...row }: Pro
       <View style={styles.about} pointerEvents="none">
         <View style={styles.line}>
           <Text size={16} bold numberOfLines={1} style={styles.name}>
-            {truncateText(name ?? '', LONGEST_NAME)}
+            {row.shortName ?? truncateText(name ?? '', LONGEST_NAME)}
           </Text>
           {row.badge}
         </View>

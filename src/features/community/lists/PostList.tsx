@@ -1,0 +1,140 @@
+import { type ReactElement, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import {
+  ActivityIndicator,
+  FlatList,
+  type FlatListProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { CommunityPostItem } from '#/api/posts';
+import { size } from '#/platform/windowSize';
+import { PullDown } from '#/ui/PullDown';
+import { EndOfList } from '#/ui/states';
+import { Text } from '#/ui/Text';
+import { day } from '#/ui/tokens';
+import { PostItem } from '../card/PostItem';
+import { EmptyState } from '../EmptyState';
+import { type FeedRecord, normalisePosts } from '../records';
+import { useEndReached } from '../useCommunityPosts';
+
+export interface PostListHandle {
+  scrollToTop(): void;
+}
+
+interface Props {
+  data?: CommunityPostItem[] | null;
+  onRefresh?: () => void;
+  onLoadMore?: () => void;
+  refreshing?: boolean;
+  hasMore?: boolean;
+  loading?: boolean;
+  emptyStateTopPadding?: number;
+  emptyStateIconTopMargin?: number;
+  onScroll?: FlatListProps<FeedRecord>['onScroll'];
+  customEmptyState?: ReactElement;
+  listStyle?: StyleProp<ViewStyle>;
+  paddingTop?: number;
+  ListHeaderComponent?: ReactElement | null;
+  backgroundColor?: string;
+  /** Otherwise the user's own posts say who may see them. */
+  hideSeeRange?: boolean;
+  /** The list's name in reports. */
+  scene?: string;
+  ref?: Ref<PostListHandle>;
+}
+
+export const END_LINE = '- 我是有底线的哦 -';
+
+export const postKey = ({ post, user }: CommunityPostItem, position: number) =>
+  ['post', post?.postId, user?.userId, post?.createTime, position].join('-');
+
+/** The cards of a feed that its page holds and pages. */
+export function PostList({
+  data,
+  onRefresh,
+  onLoadMore,
+  refreshing = false,
+  hasMore = false,
+  loading = false,
+  paddingTop = 0,
+  backgroundColor = day.page,
+  hideSeeRange = false,
+  scene = '未知',
+  ref,
+  ...look
+}: Props) {
+  const posts = useMemo(() => normalisePosts(data), [data]);
+  const list = useRef<FlatList<FeedRecord>>(null);
+  useImperativeHandle(ref, () => ({
+    scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
+  }));
+
+  const loadMore = () => {
+    if (hasMore && !loading) onLoadMore?.();
+  };
+  const onEndReached = useEndReached({ posts, loading, hasMore, loadMore });
+  // An empty list with more to come asks for it at once, and is not to read "暂无内容" meanwhile.
+  const isAwaited = loading || refreshing || (hasMore && Boolean(onLoadMore));
+
+  const empty = look.customEmptyState ?? (
+    <EmptyState
+      onRefresh={onRefresh}
+      topPadding={look.emptyStateTopPadding}
+      iconTopMargin={look.emptyStateIconTopMargin}
+    />
+  );
+  return (
+    <FlatList
+      ref={list}
+      data={posts}
+      keyExtractor={postKey}
+      renderItem={({ item }) => (
+        <PostItem data={item} scene={scene} hideSeeRange={hideSeeRange || item.post.isOwn !== 1} />
+      )}
+      ListHeaderComponent={look.ListHeaderComponent}
+      ListEmptyComponent={isAwaited ? null : empty}
+      ListFooterComponent={posts.length ? <Foot hasMore={hasMore} loading={loading} /> : null}
+      onEndReached={onEndReached}
+      onEndReachedThreshold={0.2}
+      onScroll={look.onScroll}
+      scrollEventThrottle={16}
+      refreshControl={<PullDown refreshing={refreshing} onRefresh={onRefresh} />}
+      showsVerticalScrollIndicator={false}
+      style={[styles.list, { backgroundColor }, look.listStyle]}
+      contentContainerStyle={{ paddingTop }}
+    />
+  );
+}
+
+function Foot({ hasMore, loading }: { hasMore: boolean; loading: boolean }) {
+  if (!hasMore)
+    return (
+      <View style={styles.end}>
+        <EndOfList text={END_LINE} />
+      </View>
+    );
+  if (!loading) return null;
+  return (
+    <View style={styles.loading}>
+      <ActivityIndicator size="small" color={day.action} />
+      <Text size={12} tone="third">
+        加载中...
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  // Clear of a floating button.
+  end: { paddingBottom: size(76) },
+  loading: {
+    height: size(50),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: size(8),
+  },
+});

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { type CommunityPostItem, postsApi } from '#/api/posts';
+import { logger } from '#/shell/logger';
+
+interface List {
+  records: CommunityPostItem[];
+  loading: boolean;
+  nextPage: number;
+  hasMore: boolean;
+  /** How often a refresh has replaced the records. */
+  edition: number;
+}
+
+const unread: List = { records: [], loading: false, nextPage: 1, hasMore: true, edition: 0 };
+
+/** Numbered pages of posts from one path, in one list a key. `filter` goes into every request. */
+export function useTabListData(tabs: { key: string }[], path: string, filter: object) {
+  const [lists] = useState(() => new Map(tabs.map(({ key }) => [key, unread])));
+  const [shown, setShown] = useState(() => [...lists]);
+
+  const read = (key: string) => lists.get(key) ?? unread;
+  function change(key: string, news: Partial<List>) {
+    lists.set(key, { ...read(key), ...news });
+    setShown([...lists]);
+  }
+  const ask = (pageNo: number) =>
+    postsApi({ method: 'POST', path, data: { pageNo, pageSize: 10, ...filter } });
+
+  async function loadTabData(key: string) {
+    const { loading, hasMore, nextPage, edition } = read(key);
+    if (loading || !hasMore) return;
+    change(key, { loading: true });
+    try {
+      const { content } = await ask(nextPage);
+      // It would continue records that are gone.
+      if (read(key).edition !== edition) return;
+      change(key, {
+        records: [...read(key).records, ...(content?.records ?? [])],
+        hasMore: content?.hasNext ?? false,
+        nextPage: nextPage + 1,
+      });
+    } catch (error) {
+      logger.error(`Failed to load ${key}:`, error);
+    } finally {
+      change(key, { loading: false });
+    }
+  }
+
+  /** Rejects, and keeps what it has, also when the server refuses. */
+  async function resetTabData(key: string) {
+    try {
+      const reply = await ask(1);
+      if (!reply.success) throw new Error(reply.errorMsg ?? 'Refused');
+      change(key, {
+        records: reply.content?.records ?? [],
+        hasMore: reply.content?.hasNext ?? false,
+        nextPage: 2,
+        edition: read(key).edition + 1,
+      });
+      return reply;
+    } catch (error) {
+      logger.error(`Failed to reset ${key}:`, error);
+      throw error;
+    }
+  }
+
+  const byKey = <Field extends keyof List>(field: Field) =>
+    Object.fromEntries(shown.map(([key, list]) => [key, list[field]]));
+  return {
+    tabsData: byKey('records'),
+    loadingStates: byKey('loading'),
+    hasMoreData: byKey('hasMore'),
+    loadTabData,
+    resetTabData,
+  };
+}
