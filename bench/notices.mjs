@@ -2,39 +2,42 @@ import { keepCount } from './matching.mjs';
 
 const NOTICES = 200;
 
-/** In the page, before React starts: counts its commits, and notes which texts and cards they draw. */
+/**
+ * In the page, before React starts: notes which countdowns of the list are drawn anew, and counts
+ * the commits that draw anything else of it. The tabs behind it have commits of their own.
+ */
 function watchDrawing() {
   const seen = new WeakSet();
-  const drawing = { commits: 0, texts: new Set(), cards: 0 };
-  const walk = (first) => {
+  const countdowns = new Set();
+  let commits = 0;
+  let drewList = false;
+  const walk = (first, inList, countdown) => {
     for (let part = first; part; part = part.sibling) {
       const props = part.memoizedProps;
-      if (props && typeof props === 'object' && !seen.has(props)) {
+      if (inList && props && typeof props === 'object' && !seen.has(props)) {
         seen.add(props);
-        if (props.role === 'article') drawing.cards++;
-        if (typeof props.children === 'string' && part.stateNode) drawing.texts.add(part.stateNode);
+        if (countdown) countdowns.add(countdown);
+        else drewList = true;
       }
-      walk(part.child);
+      const isList = props?.sessionId === 'service_notice';
+      walk(part.child, inList || isList, props?.onEnd && props.time ? props : countdown);
     }
   };
   globalThis.takeDrawing = () => {
-    const taken = { ...drawing, texts: drawing.texts.size };
-    Object.assign(drawing, { commits: 0, texts: new Set(), cards: 0 });
+    const taken = { commits, countdowns: countdowns.size };
+    commits = 0;
+    countdowns.clear();
     return taken;
   };
   globalThis.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
     supportsFiber: true,
     inject: () => 1,
     onCommitFiberRoot(_, root) {
-      // A countdown's commit is no work of the scrolling.
-      const before = drawing.texts.size;
-      const ticks = globalThis.countdowns?.();
+      drewList = false;
       walk(root.current);
-      if (ticks === drawing.ticks || drawing.texts.size > Math.max(3, before)) drawing.commits++;
-      drawing.ticks = ticks;
+      if (drewList) commits++;
     },
   };
-  globalThis.countdowns = () => document.body.textContent.match(/剩余 [\d:]{8}/g)?.join();
 }
 
 /** What scrolling and three countdowns cost in a long list of notices. Gives rows to print. */
@@ -89,7 +92,8 @@ export async function measureNotices(browser, { address, phone, storageState }) 
   await context.close();
   return [
     [`scrolling through ${NOTICES} notices`, `${scrolled.commits} commits`, '(aim 0)'],
-    ['  3 countdowns redraw', `${ticked.texts} texts, ${ticked.cards} cards`, '(aim 3, 0)'],
+    ['  ticks redraw', `${ticked.countdowns} countdowns`, '(aim 3)'],
+    ['  and the rest of the list', `${ticked.commits} times`, '(aim 0)'],
     ['  and a visit leaves', `${after - before} timers`, '(aim 0)'],
   ];
 }
