@@ -87,6 +87,10 @@ jest.mock('expo-audio', () => {
     AudioQuality: {},
   };
 });
+jest.mock('expo-video', () => {
+  const player = { play() {}, pause() {} };
+  return { useVideoPlayer: () => player, VideoView: () => null };
+});
 jest.mock('expo-notifications', () => {
   const allowed = async () => ({ granted: true, canAskAgain: true });
   return {

@@ -55,6 +55,8 @@ const defaults = {
   SOUND_HOST: `${api}/sounds`,
   /** Sounds in folders: "/tarot/music/…". */
   TAROT_SOUND_HOST: `${api}/sounds`,
+  /** Shows what the report about two people holds, on the page that sells it. */
+  PAIR_REPORT_VIDEO: `${api}/videos/pair-report.webm`,
   /** Has the page where an invited friend fills in a profile. */
   SHARE_PAGE_HOST: pages,
   /** The counsellors' fixed pages: "/app-h5/…". */

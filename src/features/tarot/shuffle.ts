@@ -1,3 +1,4 @@
+import { shuffled } from '#/lib/shuffled';
 import { allCard, type TarotCard } from './deck';
 
 /** More than any spread holds. */
@@ -8,12 +9,7 @@ const keyOf = ({ name }: TarotCard) => name.replace(/[正逆]/g, '');
 
 /** A new list in random order that begins with 15 different cards. */
 export function shuffle(cards: readonly TarotCard[]): TarotCard[] {
-  const mixed = [...cards];
-  for (let last = mixed.length - 1; last > 0; last -= 1) {
-    const other = Math.floor(Math.random() * (last + 1));
-    [mixed[last], mixed[other]] = [mixed[other]!, mixed[last]!];
-  }
-
+  const mixed = shuffled(cards);
   const lead: TarotCard[] = [];
   const repeats: TarotCard[] = [];
   const taken = new Set<string>();

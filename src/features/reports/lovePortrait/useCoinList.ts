@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import type { Id } from '#/api/calls';
+import { createLovePortrait } from '#/api/lovePortrait';
+import { type GoodsSku, getLoveLovePortraitGoodsApi } from '#/api/orders';
+import { pay } from '#/features/payments/pay';
+import { type PayMethod, useAppStoreMode, useOfferedMethod } from '#/features/payments/payMethods';
+import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
+import { payOnce } from '#/features/payments/usePaying';
+import { useConfigSettings } from '#/features/settings/configSettings';
+import { PayType } from '#/shell/constants';
+import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
+import { store, useAppSelector } from '#/store';
+import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { useVisit } from '#/ui/hooks/useVisit';
+import type { GenderEnum } from './codes';
+
+export type Completion = (bought: { reportId: Id }) => void;
+
+const notLoaded: GoodsSku = {
+  skuId: 0,
+  price: 0,
+  basePrice: 0,
+  describes: '',
+  title: '',
+  supportPayTypes: ['1', '2', '4'],
+};
+
+/** The portrait's goods, the way to pay for them, and the purchase. */
+export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum) {
+  const { hideForIosIAP } = useConfigSettings();
+  const lumiCoinBalance = useAppSelector(({ lumiCoin }) => lumiCoin.lumiCoinBalance);
+  /** None when the server sells none. */
+  const [skuInfo, setSkuInfo] = useState<GoodsSku | undefined>(notLoaded);
+  const [chosen, onPayMethodChange] = useState<PayMethod>();
+  const usual = useAppStoreMode() ? PayType.APPLE_PAY : PayType.LUMI_PAY;
+  const payMethod = useOfferedMethod(chosen ?? usual, skuInfo?.supportPayTypes);
+  const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } = useLumiCoinPopup();
+  const beginVisit = useVisit();
+
+  const fetchCoinList = () =>
+    getLoveLovePortraitGoodsApi().then(
+      ({ content }) => setSkuInfo(content ?? undefined),
+      // The request has told the user; what was known before still holds.
+      () => {},
+    );
+
+  async function buy({ skuId, price }: GoodsSku, complete: Completion) {
+    const visit = beginVisit();
+    if (!(await waitForBalance(payMethod))) return;
+    if (!judgeCoinPay(price ?? 0, payMethod)) return showToast('余额不足请充值');
+    logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
+
+    const created = await createLovePortrait(profileId, partnerGender);
+    if (!visit.goesOn()) return;
+    const reportId = created.success && created.content?.reportId;
+    if (!reportId) return showToast(created.errorMsg || '生成画像失败，请稍后重试');
+
+    const { success } = await pay({ skuId, payType: payMethod, extraParams: { reportId } });
+    if (!success || !visit.isSameUser()) return;
+    void store.dispatch(fetchLumiCoinBalance());
+    if (visit.goesOn()) complete({ reportId });
+    showToast('支付成功');
+  }
+
+  function handlePay(complete: Completion) {
+    if (!skuInfo) return;
+    if (!skuInfo.skuId) return showToast('请选择充值金额');
+    // Whatever went wrong has told the user itself.
+    payOnce(() => buy(skuInfo, complete)).catch(() => {});
+  }
+
+  return {
+    skuInfo,
+    lumiCoinBalance,
+    payMethod,
+    coinPayVisible,
+    setCoinPayVisible,
+    onPayMethodChange,
+    handlePay,
+    fetchCoinList,
+  };
+}

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import type { GoodsSku } from '#/api/orders';
+import { getHomePage } from '#/api/reports';
+import { pay } from '#/features/payments/pay';
+import { type PayMethod, useOfferedMethod } from '#/features/payments/payMethods';
+import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
+import { payOnce } from '#/features/payments/usePaying';
+import { navigate } from '#/navigation/service';
+import { PayType } from '#/shell/constants';
+import { reportBuryingPoint } from '#/shell/owners';
+import { store, useAppSelector } from '#/store';
+import { getUserSelectProfile } from '#/store/profiles';
+import { useVisit } from '#/ui/hooks/useVisit';
+
+const PAID = 1;
+
+/** The chosen pair's report: its goods, its payment and the way to it. */
+export function useSale() {
+  const { combinUser, compositeDetailId, paidState } = useAppSelector(({ profiles }) => profiles);
+  const [skuInfo, setSkuInfo] = useState<Partial<GoodsSku>>({});
+  const [userCount, setUserCount] = useState(0);
+  const [chosen, onPayMethodChange] = useState<PayMethod>(PayType.WECHAT);
+  const payMethod = useOfferedMethod(chosen, skuInfo.supportPayTypes);
+  /** The store learns of a payment late, or not at all when its reload fails. */
+  const [paidIds, setPaidIds] = useState<number[]>([]);
+  const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } = useLumiCoinPopup();
+  const beginVisit = useVisit();
+
+  async function getSku() {
+    // A request without an answer has told the user.
+    const reply = await getHomePage().catch(() => undefined);
+    if (!reply?.success) return;
+    const goods = reply.content?.goodsDetailVO;
+    setSkuInfo(goods ?? {});
+    setUserCount(reply.content?.userCount ?? 0);
+    onPayMethodChange(goods?.choosePayType || PayType.WECHAT);
+  }
+  useEffect(() => void getSku(), []);
+
+  function onGoHistoryPage() {
+    reportBuryingPoint('combined_report_history', { name: '历史报告' });
+    const imgs = encodeURIComponent(JSON.stringify(combinUser.map((one) => one.profileAvatar)));
+    navigate('FateReport', { id: compositeDetailId, imgs });
+  }
+
+  async function buy() {
+    const visit = beginVisit();
+    if (!(await waitForBalance(payMethod)) || !judgeCoinPay(skuInfo.price ?? 0, payMethod)) return;
+    const { skuId = 0 } = skuInfo;
+    const { success } = await pay({ skuId, extraParams: { compositeDetailId }, payType: payMethod });
+    if (!success || !visit.isSameUser()) return;
+    setPaidIds((ids) => [...ids, compositeDetailId]);
+    if (visit.goesOn()) onGoHistoryPage();
+    void store.dispatch(getUserSelectProfile());
+  }
+
+  return {
+    combinUser,
+    compositeDetailId,
+    isBought: paidState === PAID || paidIds.includes(compositeDetailId),
+    skuInfo,
+    userCount,
+    getSku,
+    payMethod,
+    onPayMethodChange,
+    coinPayVisible,
+    setCoinPayVisible,
+    onGoHistoryPage,
+    // Whatever went wrong has told the user itself.
+    onPay: () => payOnce(buy).catch(() => {}),
+  };
+}

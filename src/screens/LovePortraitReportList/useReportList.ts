@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { getLovePortraitList, type LovePortraitReportEntry } from '#/api/lovePortrait';
+import { askAnew } from '#/lib/askAnew';
+import { showToast } from '#/shell/toast';
+import { useVisit } from '#/ui/hooks/useVisit';
+
+/** A reply that was under way during a purchase lacks the new report. */
+const askForList = askAnew(getLovePortraitList);
+
+export function useReportList() {
+  const [list, setList] = useState<LovePortraitReportEntry[]>([]);
+  const beginVisit = useVisit();
+
+  async function fetchReportList() {
+    const visit = beginVisit();
+    const reply = await askForList().catch(() => undefined);
+    if (!visit.goesOn()) return;
+    if (!reply || reply.errorMsg) showToast(reply?.errorMsg ?? '报告详情获取失败，请稍后重试');
+    else setList(reply.content ?? []);
+  }
+  useEffect(() => void fetchReportList(), []);
+
+  return { list, fetchReportList };
+}
