@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { ArchivePickResult } from '../src/features/profiles/picking';
 import { button } from './finding';
 import { expect, test } from './fixtures';
+import type { Sandbox } from './sandbox';
 
 const newcomer = '13800000002';
 const customer = '13800000001';
@@ -229,20 +230,29 @@ test('a list of thousands is as quick as a short one', async ({ phone, sandbox }
   await expect(row(page, '友1003')).toBeChecked();
 });
 
+/** Has bought the report with the id 7 about her pair. */
+async function setPairReport(sandbox: Sandbox, paidAt: number) {
+  const { profiles } = await sandbox.state(customer);
+  const report = { reportType: 5, year: 0, uuid: 'pair', compositeDetailId: 7, profiles, paidAt };
+  await sandbox.setState({ phone: customer, reports: [report] });
+}
+
 test('the report about two people shows as soon as it is written', async ({ phone, sandbox }) => {
   const { page } = phone;
   await phone.login(customer);
+  await setPairReport(sandbox, Date.now() + 60_000);
   await sandbox.answer({ path: '/astrolabe/composite/detail', drop: true, times: 1 });
   await phone.open('FateReport', { id: 7 });
   await expect(page.getByText('报告生成中...')).toBeVisible();
-  await sandbox.setState({ phone: customer, reportAsks: { 7: 2 } });
+  await setPairReport(sandbox, Date.now() - 60_000);
   await expect(page.getByRole('heading', { name: '缘分报告' })).toBeVisible();
   await expect(page.getByText('小满与阿川的相处')).toBeVisible();
   await expect(page.getByText('- 我是有底线的哦 -').filter({ visible: true })).toHaveCount(1);
 });
 
-test('who does not want to wait for a report gets word', async ({ phone }) => {
+test('who does not want to wait for a report gets word', async ({ phone, sandbox }) => {
   const { page } = phone;
+  await setPairReport(sandbox, Date.now() + 60_000);
   await phone.login(customer);
   await phone.open('FateReport', { id: 7 });
   await button(page, '完成后第一时间通知我').click();

@@ -51,7 +51,7 @@ test('two people read how they fit, and go on to their report', async ({ phone }
     await expect(page.getByRole('heading', { name: text, exact: true })).toBeVisible();
   await expect(page.getByText('示例')).toHaveCount(0);
   await page.getByText('2000+字深度解析').click();
-  await expect(page.getByText('CombinedReport正在准备中')).toBeVisible();
+  await expect(page.getByText('小满和阿川')).toBeVisible();
 });
 
 test('a pull fetches a wheel that has failed', async ({ phone, page, sandbox }) => {

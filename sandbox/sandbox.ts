@@ -13,6 +13,7 @@ import { areas } from './routes';
 import { serveSounds } from './sounds';
 import { State } from './state';
 import { acceptUploads, serveUploads } from './uploads';
+import { serveVideos } from './videos';
 import { serveWebApp } from './web';
 
 export interface Options {
@@ -37,6 +38,7 @@ export async function startSandbox({ port, dir, web, metro }: Options) {
   await acceptUploads(app, join(folder, 'files'));
   servePictures(app, control);
   serveSounds(app, control);
+  await serveVideos(app);
   servePackage(app);
   await serveAreas(app, state, control);
   if (web) await serveWebApp(app, resolve(web));

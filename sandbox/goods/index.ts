@@ -2,7 +2,9 @@ import { coinPackages } from './coinPackages';
 import type { Shelf } from './goods';
 import { healing } from './healing';
 import { linkCoupons } from './linkCoupons';
+import { lovePortraits } from './lovePortrait';
 import { paidQuestions } from './paidQuestions';
+import { pairReports } from './pairReport';
 import { questionPacks } from './questionPacks';
 import { textPacks } from './textPacks';
 
@@ -11,6 +13,8 @@ export const shelves: Shelf[] = [
   coinPackages,
   healing,
   linkCoupons,
+  lovePortraits,
+  pairReports,
   textPacks,
   ...questionPacks,
   ...paidQuestions,

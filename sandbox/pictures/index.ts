@@ -15,6 +15,7 @@ import { healingPictures } from './healing';
 import { helpPictures } from './help';
 import { homeBanner } from './homeBanners';
 import { level } from './levels';
+import { lovePortraitPictures } from './lovePortrait';
 import { matchingPictures } from './matching';
 import { memoryPoster } from './memoryPoster';
 import { minePictures } from './mine';
@@ -23,6 +24,7 @@ import { mindfulWeek } from './noticeBanner';
 import { notifyPictures } from './notifyIcons';
 import { noLive } from './online';
 import { orderCorner } from './orderCorner';
+import { pairReportPictures } from './pairReport';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
 import { postPicture } from './posts';
@@ -69,6 +71,8 @@ const drawings: Record<string, Draw> = {
   ...chartPictures,
   ...fortunePictures,
   ...reportPictures,
+  ...lovePortraitPictures,
+  ...pairReportPictures,
   ...stagePictures,
   ...roomGuidePictures,
   ...healingPictures,

@@ -132,17 +132,24 @@ export function portrait(name: string, given?: Gender) {
   const known = accounts.find(({ nickname }) => nickname === name)?.genderStr;
   const gender = given ?? known ?? (hashOf(name) % 3 ? '女' : '男');
   const number = numberOf(name, gender);
+  return svg(
+    160,
+    160,
+    `<rect width="160" height="160" fill="${grounds[number % grounds.length]}"/>`,
+    `<circle cx="80" cy="78" r="62" fill="#FFFFFF" opacity=".38"/>`,
+    bust(number, gender),
+  );
+}
+
+/** The figure alone, without a ground. */
+export function bust(number: number, gender: Gender) {
   const pick = <Item>(items: Item[], shift = 0) =>
     items[(number + shift * Math.floor(number / items.length)) % items.length]!;
 
   const [behind, front] = pick(hairdos[gender]);
   const [hair, skin] = [pick(hairs), pick(skins, 1)];
   const isMan = gender === '男';
-  return svg(
-    160,
-    160,
-    `<rect width="160" height="160" fill="${pick(grounds)}"/>`,
-    `<circle cx="80" cy="78" r="62" fill="#FFFFFF" opacity=".38"/>`,
+  return [
     '<g transform="translate(-8 -8) scale(1.1)">',
     fill(behind, hair),
     fill(
@@ -164,5 +171,5 @@ export function portrait(name: string, given?: Gender) {
     fill(front, hair),
     pick(trimmings[gender], 1),
     '</g>',
-  );
+  ].join('');
 }

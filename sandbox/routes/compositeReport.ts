@@ -1,69 +1,84 @@
-import { type Area, get, post } from '../area';
-import { birthOfProfile } from '../sky/birth';
-import type { Person } from '../state';
-import { relationshipScores } from '../synastry';
-import { pairOf, selected } from './profiles';
+import { type Area, get, post, refuse } from '../area';
+import {
+  ABOUT_TWO,
+  type BoughtReport,
+  boughtBy,
+  isBought,
+  isWritten,
+  removeReport,
+  WRITING_TIME,
+} from '../boughtReports';
+import { writeNotice } from '../chats/notices';
+import { pairReportGoods, pairReportOf } from '../goods/pairReport';
+import { minuteOf } from '../ledger';
+import { pairReport } from '../readings/pairReport';
+import { beside, type Person, type State } from '../state';
+import { listed } from './orders';
+import { selected } from './profiles';
 
-declare module '../state' {
-  interface Person {
-    /** How often each report about two people was asked for, by its id. */
-    reportAsks: Record<string, number>;
-  }
+const READERS = 11_500;
+
+function ownReport(person: Person, id: unknown) {
+  const report = pairReportOf(person, id);
+  return report?.reportType === ABOUT_TWO && isBought(report)
+    ? report
+    : refuse('报告不存在或已删除');
 }
 
-/** Writing takes as long as these first questions. */
-const ASKS_WHILE_WRITING = 2;
+/** By the id of the report whose buyer waits for word. */
+const promised = beside(() => new Map<number, NodeJS.Timeout>());
 
-/** In the order of the scores: what each is about, said for a high one and for a low one. */
-const chapters = [
-  [
-    '方向',
-    '你们想去的地方差不多远，商量大事不费力。',
-    '你们想要的生活不太一样，先各自说清楚再谈一起。',
-  ],
-  ['沟通', '一个人说半句，另一个人就懂了。', '同一句话常听成两个意思，重要的事多确认一遍。'],
-  ['成长', '在一起时，彼此都愿意试一试新的东西。', '一个想快，一个想稳，轮流带路会轻松些。'],
-  ['依靠', '累的时候，对方在就安心。', '需要照顾时别等对方猜，直接说出来。'],
-  ['亲密', '靠近是自然的事，不用特别安排。', '表达喜欢的方式不同，留意对方已经在做的。'],
-  ['合作', '分工清楚，做事有默契。', '做决定前先说好谁拿主意，少一半争执。'],
-] as const;
-
-function write(person: Person) {
-  const pair = pairOf(person);
-  const [mine, theirs] = pair.map(birthOfProfile);
-  const scores =
-    mine && theirs ? relationshipScores(mine.time, theirs.time) : chapters.map(() => 72);
-  const names = pair.map(({ nickname }) => nickname).join('与');
-  const parts = chapters.map(([title, high, low], index) => {
-    const score = scores[index] ?? 0;
-    return [
-      `<p class="${index ? 'smallTitle' : 'smallTitleFirst'}">${title}</p>`,
-      `<p><span class="keyword">契合度：</span><span class="keywordContent">${score}分</span></p>`,
-      `<p class="content">${score >= 72 ? high : low}</p>`,
-    ].join('');
-  });
-  return [
-    `<div class="normalTitle">${names || '两个人'}的相处</div>`,
-    ...parts,
-    '<div class="cutline"></div><div class="normalTitle">给你们的话</div>',
-    '<p class="content">星盘说的是倾向，不是结论。<br>真正决定关系的，是你们每天怎么对待彼此。</p>',
-  ].join('\n');
+function promiseNotice(state: State, person: Person, report: BoughtReport) {
+  const { compositeDetailId, profiles, paidAt } = report;
+  if (promised(state).has(compositeDetailId)) return;
+  const send = () => {
+    if (!pairReportOf(person, compositeDetailId)) return;
+    writeNotice(state, person, 'system_notice', {
+      title: '报告已生成',
+      content: `${profiles.map(({ nickname }) => nickname).join('和')}的缘分报告写好了，快来看看吧`,
+      jumpUrl: 'cglumiAction://jump?url=PurchaseHistory',
+    });
+  };
+  promised(state).set(
+    compositeDetailId,
+    setTimeout(send, Math.max(0, paidAt + WRITING_TIME - Date.now())),
+  );
 }
 
 export const compositeReport: Area = {
-  person: () => ({ reportAsks: {} }),
+  start: (state) => () => {
+    for (const timer of promised(state).values()) clearTimeout(timer);
+    promised(state).clear();
+  },
   routes: [
-    post<{ compositeDetailId: number }>(
-      '/astrolabe/composite/detail',
-      ({ person, body: { compositeDetailId } }) => {
-        const asked = person.reportAsks[compositeDetailId] ?? 0;
-        person.reportAsks[compositeDetailId] = asked + 1;
-        return {
-          compositeReport: asked < ASKS_WHILE_WRITING ? '' : write(person),
-          defaultCompositeProfileList: pairOf(person).map(selected),
-        };
-      },
-    ),
-    get('/astrolabe/composite/reportCreateFinishNotice', ({ person }) => Boolean(person)),
+    get('/astrolabe/homePage', (call) => ({
+      goodsDetailVO: listed(call, [pairReportGoods]).goodsDetailList?.[0],
+      userCount: READERS,
+    })),
+    post('/astrolabe/composite/detail', ({ person, body }) => {
+      const report = ownReport(person, body.compositeDetailId);
+      return {
+        compositeReport: isWritten(report) ? pairReport(report.profiles) : '',
+        defaultCompositeProfileList: report.profiles.map(selected),
+      };
+    }),
+    get('/astrolabe/composite/reportCreateFinishNotice', ({ state, person, query }) => {
+      promiseNotice(state, person, ownReport(person, query.compositeDetailId));
+      return true;
+    }),
+    get('/astrolabe/composite/history', ({ person }) => ({
+      compositeList: boughtBy(person)
+        .filter(({ reportType }) => reportType === ABOUT_TWO)
+        .map(({ compositeDetailId, profiles, paidAt }) => ({
+          compositeDetailId,
+          defaultCompositeProfileList: profiles.map(selected),
+          reportTime: minuteOf(paidAt),
+        })),
+    })),
+    get('/astrolabe/composite/del', ({ person, query }) => {
+      const report = ownReport(person, query.compositeDetailId);
+      removeReport(person, report);
+      return { compositeDetailId: report.compositeDetailId };
+    }),
   ],
 };

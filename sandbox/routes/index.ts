@@ -41,6 +41,7 @@ import { interestTags } from './interestTags';
 import { invitations } from './invitations';
 import { links } from './links';
 import { login } from './login';
+import { lovePortrait } from './lovePortrait';
 import { masters } from './masters';
 import { matching } from './matching';
 import { memberCards } from './memberCards';
@@ -120,6 +121,7 @@ export const areas: Area[] = [
   lines,
   links,
   login,
+  lovePortrait,
   masters,
   matching,
   memberCards,

@@ -30,7 +30,7 @@ export const paysInAppStore = ({ headers, state, visitor }: Call) =>
   headers['lumi-brand'] === 'iphone' &&
   !{ ...state.world.switches, ...visitor?.switches }.hideForIosIAP;
 
-const listed = (call: Call, goods: Goods[], selectorChooseId = 0): GoodsList => ({
+export const listed = (call: Call, goods: Goods[], selectorChooseId = 0): GoodsList => ({
   goodsDetailList: goods.map(({ refusal, deliver, product, ...sku }) => ({
     ...sku,
     ...(paysInAppStore(call) && { choosePayType: '3', supportPayTypes: ['3'] }),

@@ -1,5 +1,6 @@
 import type { ArchiveProfile, ProfileRelation, updateProfiles } from '#/api/profiles';
 import { type Area, get, post, refuse } from '../area';
+import { ABOUT_TWO, isBought, reportAbout } from '../boughtReports';
 import { genderOf, who } from '../people';
 import type { Person, PersonBase } from '../state';
 
@@ -197,13 +198,18 @@ export const profiles: Area = {
         person.pair = [...ids];
       },
     ),
-    get('/astrolabe/profile/default', ({ person }) => {
+    get('/astrolabe/profile/default', ({ person, state }) => {
+      const pair = pairOf(person);
+      const report =
+        pair.length === 2
+          ? reportAbout(state, person, { reportType: ABOUT_TWO, year: 0, profiles: pair })
+          : undefined;
       const single = person.profiles.find((profile) => profile.defaultSelection === 1);
       return {
         single: single && selected(single),
-        composite: pairOf(person).map(selected),
-        compositeDetailId: 0,
-        paidState: 0,
+        composite: pair.map(selected),
+        compositeDetailId: report?.compositeDetailId ?? 0,
+        paidState: report && isBought(report) ? 1 : 0,
       };
     }),
   ],

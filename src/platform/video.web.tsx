@@ -12,9 +12,12 @@ export function SilentVideo({ uri, poster, paused }: VideoProps) {
     return () => video.pause();
   }, [uri, paused]);
 
-  return (
-    <video ref={element} src={uri} poster={poster} muted loop playsInline style={filling} />
-  );
+  return <video ref={element} src={uri} poster={poster} muted loop playsInline style={filling} />;
 }
 
-const filling: CSSProperties = { width: '100%', height: '100%', objectFit: 'cover', pointerEvents: 'none' };
+const filling: CSSProperties = {
+  width: '100%',
+  height: '100%',
+  objectFit: 'cover',
+  pointerEvents: 'none',
+};

@@ -29,3 +29,11 @@ export function offeredPayMethods(
     return !switches.hidePayMethods.includes(method);
   });
 }
+
+/** The chosen method while the chooser offers it, else the first it offers. The App Store has no row. */
+export function useOfferedMethod(chosen: PayMethod, showTypes?: readonly PayMethod[] | null) {
+  const switches = useConfigSettings();
+  if (chosen === PayType.APPLE_PAY && isAppStoreMode(switches)) return chosen;
+  const offered = offeredPayMethods(showTypes ?? [], switches);
+  return offered.includes(chosen) ? chosen : (offered[0] ?? chosen);
+}

@@ -1,3 +1,4 @@
+import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
 import type { ArchivePickResult } from './picking';
 import { withProfiles } from './withProfiles';
@@ -8,6 +9,9 @@ export type Action = (result?: ArchivePickResult) => void;
 export const add = (pageCb: Action) => navigate('ModifyArchive', { pageCb });
 export const pick = (select: number, pageCb: Action) =>
   navigate('ArchiveManage', { select, pageCb });
+/** For a page that a picker may have opened: going back to that one would close the page. */
+export const pickAbove = (select: number, pageCb: Action) =>
+  RoomUtils.push('ArchiveManage', { select, pageCb });
 export const addThenPick = (select: number, pageCb: Action) =>
   add(() => NavigationService.replace('ArchiveManage', { select, pageCb }));
 

@@ -28,7 +28,11 @@ export function Introduction({ userCount }: { userCount: number }) {
         </View>
       </View>
       <View style={styles.banner} aria-hidden>
-        <SilentVideo uri={settings.PAIR_REPORT_VIDEO} poster={picture('poster')} paused={!isFocused} />
+        <SilentVideo
+          uri={settings.PAIR_REPORT_VIDEO}
+          poster={picture('poster')}
+          paused={!isFocused}
+        />
       </View>
       <BorderRadiusImage
         source={{ uri: picture('contents') }}

@@ -36,7 +36,13 @@ export function PairRow({ pair, onSwitch }: { pair: SelectedProfile[]; onSwitch:
           </>
         )}
       </View>
-      <IconButton icon={Switch} label="切换档案" size={18} onPress={onSwitch} style={styles.switch} />
+      <IconButton
+        icon={Switch}
+        label="切换档案"
+        size={18}
+        onPress={onSwitch}
+        style={styles.switch}
+      />
     </Card>
   );
 }

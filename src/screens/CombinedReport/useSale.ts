@@ -47,7 +47,11 @@ export function useSale() {
     const visit = beginVisit();
     if (!(await waitForBalance(payMethod)) || !judgeCoinPay(skuInfo.price ?? 0, payMethod)) return;
     const { skuId = 0 } = skuInfo;
-    const { success } = await pay({ skuId, extraParams: { compositeDetailId }, payType: payMethod });
+    const { success } = await pay({
+      skuId,
+      extraParams: { compositeDetailId },
+      payType: payMethod,
+    });
     if (!success || !visit.isSameUser()) return;
     setPaidIds((ids) => [...ids, compositeDetailId]);
     if (visit.goesOn()) onGoHistoryPage();

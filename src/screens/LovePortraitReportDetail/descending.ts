@@ -20,20 +20,45 @@ const through = (...values: number[][]) => ({
 
 const scale = (percent: number) => [percent, percent, 100];
 const disc = (width: number, x = 0) => ({ ty: 'el', p: still([x, 0]), s: still([width, width]) });
-const filled = (color: number[], opacity = 100) => ({ ty: 'fl', c: still(color), o: still(opacity) });
+const filled = (color: number[], opacity = 100) => ({
+  ty: 'fl',
+  c: still(color),
+  o: still(opacity),
+});
 const lined = { ty: 'st', c: still(gold), o: still(55), w: still(3) };
 
 const heart = {
   ty: 'sh',
   ks: still({
     c: true,
-    v: [[0, -52], [-112, -34], [0, 104], [112, -34]],
-    i: [[22, -70], [0, -78], [-34, -22], [0, 62]],
-    o: [[-22, -70], [0, 62], [34, -22], [0, -78]],
+    v: [
+      [0, -52],
+      [-112, -34],
+      [0, 104],
+      [112, -34],
+    ],
+    i: [
+      [22, -70],
+      [0, -78],
+      [-34, -22],
+      [0, 62],
+    ],
+    o: [
+      [-22, -70],
+      [0, 62],
+      [34, -22],
+      [0, -78],
+    ],
   }),
 };
 
-const atRest = { p: still(MIDDLE), a: still([0, 0, 0]), s: still(scale(100)), r: still(0), o: still(100) };
+const atRest = {
+  p: still(MIDDLE),
+  a: still([0, 0, 0]),
+  s: still(scale(100)),
+  r: still(0),
+  o: still(100),
+};
 const centred = (shapes: object[], moves: object = {}) => ({ shapes, ks: { ...atRest, ...moves } });
 
 /** A ring with a star that goes round it. */

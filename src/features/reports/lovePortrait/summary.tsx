@@ -65,7 +65,11 @@ export function StarSign({ title, subtitle, enName }: SignProps) {
   );
 }
 
-export const StarSigns = ({ signs }: { signs: { name: string; type: string; enName: string }[] }) => (
+export const StarSigns = ({
+  signs,
+}: {
+  signs: { name: string; type: string; enName: string }[];
+}) => (
   <View style={styles.signs}>
     {signs.map(({ name, type, enName }, place) => (
       <StarSign key={place} title={name} subtitle={type} enName={enName} />
@@ -107,7 +111,12 @@ const styles = StyleSheet.create({
   sign: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: size(7), padding: size(9) },
   well: { width: size(32), height: size(32), borderRadius: size(16), backgroundColor: night.field },
   words: { flex: 1 },
-  score: { paddingHorizontal: size(16), paddingTop: size(8), paddingBottom: size(18), gap: size(8) },
+  score: {
+    paddingHorizontal: size(16),
+    paddingTop: size(8),
+    paddingBottom: size(18),
+    gap: size(8),
+  },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   percent: { color: rose },
   track: { height: size(8), borderRadius: size(4), backgroundColor: night.field },
