@@ -49,7 +49,7 @@ export async function measureSquare(browser, { address, phone, storageState }) {
   await page.getByRole('button', { name: '在线', exact: true }).click();
   const show = (name) => page.getByRole('tab', { name, exact: true }).click();
   await show('讨论');
-  await page.getByText('第1条动态').waitFor();
+  await page.getByText('第1条动态').first().waitFor();
   await page.waitForTimeout(1500);
   const atOpening = requests;
   for (const name of ['关注', '卡牌', '星图', '生辰', '心理', '推荐']) await show(name);
