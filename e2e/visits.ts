@@ -35,6 +35,7 @@ const needs: Partial<Record<RouteName, Needs>> = {
   QuestionEvalution: { params: { questionId: '106' } },
   TarotSession: { params: { masterId: 117 } },
   TopicScreen: { params: { topicId: 5, topicTitle: '#今日一牌' } },
+  BlogDetail: { params: { postId: 10002 } },
   YouthBlogDetail: { params: { postId: 9001 } },
   YouthPasswordScreen: { params: { mode: 'set' } },
 };

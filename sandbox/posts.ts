@@ -59,6 +59,8 @@ export interface Post {
   /** By people who are not here. */
   otherLikes: number;
   otherFavorites: number;
+  /** A played reader followed its author for it, which happens once to each. */
+  hasWonFan?: boolean;
 }
 
 export interface Comment {
@@ -73,6 +75,12 @@ export interface Comment {
   createdAt: number;
   /** User ids. */
   likedBy: string[];
+  /** By people who are not here. */
+  otherLikes?: number;
+  /** Of an answer to a reply: who wrote that. Never given out as it is. */
+  toUserId?: string;
+  /** It came from a phone, so a played author may answer it. */
+  isByHand?: boolean;
   isDelete: boolean;
 }
 

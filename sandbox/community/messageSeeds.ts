@@ -43,6 +43,7 @@ export function seedMessages(posts: Post[], comments: Comment[]): Message[] {
       id: lastId,
       postId: post.postId,
       parentId: answered ? answered.parentId || answered.id : 0,
+      toUserId: answered?.parentId ? answered.authorId : undefined,
       authorId: idOf(name),
       content,
       picture: '',

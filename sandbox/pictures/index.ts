@@ -32,7 +32,7 @@ import { ratingHeader } from './rating';
 import { readingKind, readingPoster } from './readingPoster';
 import { reportPictures } from './reports';
 import { roomGuidePictures } from './roomGuide';
-import { invitation, liveShare } from './sharing';
+import { invitation, liveShare, postShare } from './sharing';
 import { stagePictures } from './stage';
 import { swatch } from './swatches';
 import { tarotPictures } from './tarot';
@@ -98,6 +98,7 @@ const drawings: Record<string, Draw> = {
   'mindfulness/poster': checkInPoster,
   'mindfulness/punch-qr': qrCode,
   'share/live': liveShare,
+  'share/post': postShare,
   'share/invite': invitation,
   'mindfulness/theme': breathing,
 };

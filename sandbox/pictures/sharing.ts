@@ -1,14 +1,19 @@
 import { colour, sky, starRing, svg, words } from './kit';
 
-/** Goes with the link to a live room. */
-export const liveShare = () =>
+const thumbnail = (text: string) => () =>
   svg(
     400,
     400,
     sky(400, 400, 0.4),
     starRing({ x: 200, y: 200, radius: 170, opacity: 0.5 }),
-    words('正在直播', { x: 204, y: 216, size: 48, fill: colour.cream, spacing: 8 }),
+    words(text, { x: 204, y: 216, size: 48, fill: colour.cream, spacing: 8 }),
   );
+
+/** Goes with the link to a live room. */
+export const liveShare = thumbnail('正在直播');
+
+/** Goes with the link to a post that has no picture. */
+export const postShare = thumbnail('璐米动态');
 
 /** Asks a friend to fill in when and where they were born. */
 export const invitation = () =>

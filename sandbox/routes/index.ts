@@ -11,6 +11,7 @@ import { blacklist } from './blacklist';
 import { charts } from './charts';
 import { checkIn } from './checkIn';
 import { coins } from './coins';
+import { comments } from './comments';
 import { community } from './community';
 import { communityMessages } from './communityMessages';
 import { complaints } from './complaints';
@@ -90,6 +91,7 @@ export const areas: Area[] = [
   charts,
   checkIn,
   coins,
+  comments,
   community,
   communityMessages,
   complaints,

@@ -1,12 +1,13 @@
-import type { PostAction, PostDetail } from '#/api/posts';
+import type { Ballot, PostAction, PostDetail } from '#/api/posts';
 import { type Area, get, post, refuse } from '../area';
+import { choiceOf, detailOf } from '../community/detail';
+import { seedDiscussion } from '../community/discussionSeeds';
 import { seedMessages } from '../community/messageSeeds';
 import { notify } from '../community/messages';
 import { seededPosts } from '../community/seeds';
 import { shelvedPosts } from '../community/shelves';
 import { seededTopics } from '../community/topics';
-import { bodyOf, countersOf, timeText } from '../community/views';
-import { isAliased, maySee, postById, setMark, visiblePost, writerOf } from '../posts';
+import { maySee, postById, setMark, visiblePost } from '../posts';
 
 const marking = (name: 'like' | 'favorite', kind: 'likedBy' | 'savedBy') =>
   post<PostAction>(`/lumi-community/post-action/${name}`, ({ state, person, body }) => {
@@ -18,10 +19,11 @@ const marking = (name: 'like' | 'favorite', kind: 'likedBy' | 'savedBy') =>
     return true;
   });
 
-/** One post: reading it, liking it, saving it. */
+/** One post: reading it, liking and saving it, voting, sharing, deleting. */
 export const posts: Area = {
   world() {
     const { posts, comments } = seededPosts();
+    seedDiscussion(posts, comments);
     const communityMessages = seedMessages(posts, comments);
     const communityPosts = [...shelvedPosts(), ...posts];
     return {
@@ -37,17 +39,30 @@ export const posts: Area = {
       const entry = postById(state, query.postId) ?? refuse('内容不存在');
       if (entry.isDelete) return { post: { isDelete: true } };
       if (!maySee(state, person, entry)) return null;
-      const user = writerOf(state, person, entry);
-      const body = { ...bodyOf(state, entry), time: timeText(entry.createdAt), isDelete: false };
-      return {
-        // By this id the page knows a post as the reader's own.
-        user: isAliased(entry, person.userId) ? { ...user, userId: person.userId } : user,
-        post: body,
-        interactionStatus: countersOf(state, person, entry),
-      };
+      return detailOf(state, person, entry);
     }),
 
     marking('like', 'likedBy'),
     marking('favorite', 'savedBy'),
+
+    post<Ballot>('/lumi-community/post-action/vote', ({ state, person, body }) => {
+      const { vote } = visiblePost(state, person, body.postId) ?? refuse('内容已删除');
+      const option = vote?.options.find(({ optionId }) => optionId === Number(body.optionId));
+      if (!vote || !option) refuse('选项不存在');
+      if (choiceOf(vote, person)) refuse('你已经投过票了');
+      option.voters.push(person.userId);
+      return true;
+    }),
+
+    post('/lumi-community/post-action/share', ({ state, person, body }) =>
+      visiblePost(state, person, body.postId) ? true : null,
+    ),
+
+    get('/lumi-community/post/delete', ({ state, person, query }) => {
+      const entry = postById(state, query.postId);
+      if (entry?.authorId !== person.userId) refuse('只能删除自己的帖子');
+      entry.isDelete = true;
+      return true;
+    }),
   ],
 };

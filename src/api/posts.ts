@@ -128,11 +128,15 @@ export interface PostAction {
 }
 
 /** No content means that the server did not do it. */
-export const communityPostLikeApi = async (like: PostAction) =>
-  (await post('/lumi-community/post-action/like', like)).content;
+export const postLike = (like: PostAction) => post('/lumi-community/post-action/like', like);
+
+export const postFavorite = (favorite: PostAction) =>
+  post('/lumi-community/post-action/favorite', favorite);
+
+export const communityPostLikeApi = async (like: PostAction) => (await postLike(like)).content;
 
 export const communityPostFavoriteApi = async (favorite: PostAction) =>
-  (await post('/lumi-community/post-action/favorite', favorite)).content;
+  (await postFavorite(favorite)).content;
 
 export interface PostPublishState {
   /** A `PublishState`. */
@@ -194,9 +198,33 @@ export interface CommunityReleaseConfig {
 export const getCommunityReleaseConfigApi = () =>
   get<CommunityReleaseConfig | null>('/lumi-community/post/release/config');
 
+export interface VoteOption {
+  optionId: number;
+  desc: string;
+  /** Its votes so far. */
+  num?: number | null;
+}
+
+export interface PostVote {
+  voteId?: Id | null;
+  /** Without one the post has no vote. */
+  title?: string | null;
+  options?: VoteOption[] | null;
+  /** The choice of the user who asks; -1: none yet. */
+  selectedOptionId?: number | null;
+  /** A `VoteState`. */
+  voteState?: number | null;
+}
+
 export interface PostDetail {
   user?: CommunityUser | null;
+  /** The author's room. */
+  live?: { liveStatus?: number | null } | null;
+  /** Who asks. */
+  loginUser?: CommunityUser | null;
   post?: {
+    /** A `PostType`. */
+    postType?: number | null;
     title?: string | null;
     content?: string | null;
     topicId?: number | null;
@@ -204,10 +232,38 @@ export interface PostDetail {
     imageUrls?: string[] | null;
     /** When it was published, in the server's words. */
     time?: string | null;
+    /** The label under the post: an `InquiryType`, its text and its icon. */
+    consultType?: number | null;
+    consultName?: string | null;
+    consultPic?: string | null;
+    /** A `VisibilityState`. */
+    visibility?: number | null;
     isDelete?: boolean | null;
   } | null;
-  interactionStatus?: { likes?: number | null; isLike?: number | boolean | null } | null;
+  vote?: PostVote | null;
+  interactionStatus?: {
+    likes?: number | null;
+    isLike?: number | boolean | null;
+    favorites?: number | null;
+    isFavorite?: number | boolean | null;
+    comments?: number | null;
+  } | null;
 }
 
 export const getPostDetail = (postId: Id) =>
   get<PostDetail | null>('/lumi-community/post/detail', { postId });
+
+export interface Ballot {
+  postId: Id;
+  voteId?: Id | null;
+  optionId: number;
+}
+
+export const postVote = (ballot: Ballot) =>
+  post<boolean | null>('/lumi-community/post-action/vote', ballot);
+
+/** Counts a share. */
+export const postShare = (postId: Id) => post('/lumi-community/post-action/share', { postId });
+
+export const postDelete = (postId: Id) =>
+  get<boolean | null>('/lumi-community/post/delete', { postId });

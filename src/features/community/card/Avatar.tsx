@@ -8,6 +8,8 @@ import { ImgSquare } from '#/ui/ImgSquare';
 import { day } from '#/ui/tokens';
 
 interface Props {
+  /** Before `size()`. */
+  side?: number;
   url?: string | null;
   isLive?: boolean;
   userType?: number | null;
@@ -17,11 +19,15 @@ interface Props {
 const AI_BADGE = 10;
 
 /** An author's picture, with the marks of a live counsellor and of an AI master. */
-export function Avatar({ url, isLive, userType, aiUser }: Props) {
+export function Avatar({ side = 28, url, isLive, userType, aiUser }: Props) {
   const isOnAir = isLive && userType === UserType.CONSULTANT;
   return (
     <View>
-      <Image source={url || defaultAvatar} cachePolicy="memory-disk" style={styles.picture} />
+      <Image
+        source={url || defaultAvatar}
+        cachePolicy="memory-disk"
+        style={[styles.picture, { width: size(side), height: size(side) }]}
+      />
       {isOnAir && (
         <>
           <View style={styles.ring} />
@@ -38,16 +44,11 @@ export function Avatar({ url, isLive, userType, aiUser }: Props) {
 }
 
 const styles = StyleSheet.create({
-  picture: {
-    width: size(28),
-    height: size(28),
-    borderRadius: size(14),
-    backgroundColor: day.raised,
-  },
+  picture: { borderRadius: 999, backgroundColor: day.raised },
   ring: {
     position: 'absolute',
     inset: -size(2),
-    borderRadius: size(16),
+    borderRadius: 999,
     borderWidth: size(2),
     borderColor: day.action,
   },

@@ -1,12 +1,10 @@
 import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
-import { userBlacklistBatchStatus } from '#/api/users';
 import { ImageUtils } from '#/features/viewer/imageUtils';
 import { NavigationService } from '#/navigation/service';
 import { rememberUser } from '#/session/user';
-import { showToast } from '#/shell/toast';
-import { goToIndex } from '#/shell/userPages';
 import { COMMENTS_CLOSED, checkBlack } from '../checkBlack';
+import { openAuthor } from '../openAuthor';
 import { copyOf } from '../postCopy';
 import type { FeedRecord } from '../records';
 
@@ -45,15 +43,7 @@ export function cardActions(record: FeedRecord, scene: string, onOpened?: () => 
     if (mayComment && isSameUser()) openComments(comment?.id);
   }
 
-  async function handleUserPress() {
-    const isSameUser = rememberUser();
-    // Without an answer the tap ends; a lost connection has been told of.
-    const statuses = await userBlacklistBatchStatus([user.userId ?? '']).catch(() => null);
-    const status = statuses?.[0];
-    if (!status || !isSameUser()) return;
-    if (status.beingBlockStatus === 1) return showToast('该咨询师主页暂未开放');
-    goToIndex(user);
-  }
+  const handleUserPress = () => openAuthor(user);
 
   /** Both reject when nothing came of them, which the picture viewer needs to know. */
   const handleLikePress = () => copy.toggle('like');

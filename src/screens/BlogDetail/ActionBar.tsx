@@ -1,0 +1,98 @@
+import MessageCircle from 'lucide-react-native/icons/message-circle';
+import Star from 'lucide-react-native/icons/star';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PostType } from '#/api/postCodes';
+import type { CommunityUser } from '#/api/posts';
+import { COMMENTS_CLOSED, checkBlack } from '#/features/community/checkBlack';
+import { LikeIcon } from '#/features/community/LikeBurst';
+import { LIKE_LINE } from '#/features/community/likeShapes';
+import { size } from '#/platform/windowSize';
+import { useInsets } from '#/ui/Screen';
+import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
+import { day, space, touch } from '#/ui/tokens';
+import { countFormat } from './counts';
+import { Prompt } from './Prompt';
+import type { PostMarks } from './useLikeAndFavorite';
+
+interface Props extends PostMarks {
+  user: CommunityUser;
+  postType: number;
+  commentCount?: number;
+  showCommonIpt: (visible: boolean) => void;
+}
+
+/** A toggle that fails has told the user. */
+const quietly = (toggle: () => Promise<void>) => () => toggle().catch(() => {});
+
+/** At the foot of the page: write, like, save. */
+export function ActionBar({ user, postType, commentCount = 0, showCommonIpt, ...marks }: Props) {
+  const { bottom } = useInsets();
+
+  async function write() {
+    if (await checkBlack({ userId: user.userId, laheiText: COMMENTS_CLOSED })) showCommonIpt(true);
+  }
+
+  return (
+    <View role="toolbar" style={[styles.bar, { paddingBottom: size(4) + bottom }]}>
+      <Touch onPress={write} style={styles.strip}>
+        <Prompt />
+      </Touch>
+      <Item
+        name="点赞"
+        count={marks.likes}
+        isOn={marks.isLike}
+        disabled={marks.loadingLike}
+        onPress={quietly(marks.toggleLike)}
+      >
+        <LikeIcon isLiked={marks.isLike} isTreeHole={postType === PostType.ANONYMOUS} />
+      </Item>
+      <Item
+        name="收藏"
+        count={marks.favorites}
+        isOn={marks.isFavorite}
+        disabled={marks.loadingFavorite}
+        onPress={quietly(marks.toggleFavorite)}
+      >
+        <Star {...icon} {...(marks.isFavorite && { color: day.gold, fill: day.gold })} />
+      </Item>
+      <Item name="评论" count={commentCount} onPress={write}>
+        <MessageCircle {...icon} />
+      </Item>
+    </View>
+  );
+}
+
+interface ItemProps {
+  name: string;
+  count: number;
+  isOn?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+const Item = ({ name, count, isOn, children, ...press }: ItemProps) => (
+  <Touch label={`${name} ${countFormat(count)}`} aria-pressed={isOn} style={styles.item} {...press}>
+    {children}
+    <Text size={11} tone={isOn ? 'text' : 'second'}>
+      {count > 0 ? countFormat(count) : name}
+    </Text>
+  </Touch>
+);
+
+const icon = { size: size(20), strokeWidth: LIKE_LINE, color: day.second };
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    gap: size(4),
+    paddingTop: size(6),
+    paddingLeft: space.margin,
+    paddingRight: size(8),
+    borderTopWidth: 1,
+    borderColor: day.line,
+  },
+  strip: { flex: 1, flexDirection: 'row', alignItems: 'center', marginRight: size(6) },
+  item: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+});

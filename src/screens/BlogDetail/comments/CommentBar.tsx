@@ -1,0 +1,52 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Avatar } from '#/features/community/card/Avatar';
+import { size } from '#/platform/windowSize';
+import { Text } from '#/ui/Text';
+import { Touch } from '#/ui/Touch';
+import { space } from '#/ui/tokens';
+import { Prompt } from '../Prompt';
+
+interface Props {
+  commentCount?: number;
+  /** The user's own. It comes with the post, and so tells that the post is there. */
+  avatar?: string | null;
+  fromType?: string;
+  showCommonIpt: (visible: boolean) => void;
+  /** Gets the bar's place on the screen, once, on a page that was opened for its comments. */
+  distanceChange: (y: number) => void;
+}
+
+const SETTLED_AFTER = 600;
+
+/** Heads the comments, and invites to write one. */
+export function CommentBar({ commentCount = 0, avatar, fromType, ...on }: Props) {
+  const bar = useRef<View>(null);
+  const hasJumped = useRef(false);
+
+  useEffect(() => {
+    if (fromType !== 'comment' || !avatar || hasJumped.current) return;
+    const timer = setTimeout(() => {
+      hasJumped.current = true;
+      bar.current?.measureInWindow((_, y) => on.distanceChange(y));
+    }, SETTLED_AFTER);
+    return () => clearTimeout(timer);
+  }, [avatar]);
+
+  return (
+    <View ref={bar} collapsable={false}>
+      <Touch onPress={() => on.showCommonIpt(true)} style={styles.bar}>
+        <Text size={15} bold>{`评论(${commentCount})`}</Text>
+        <View style={styles.line}>
+          <Avatar url={avatar} />
+          <Prompt />
+        </View>
+      </Touch>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { gap: space.gap, padding: space.margin, paddingBottom: size(10) },
+  line: { flexDirection: 'row', alignItems: 'center', gap: size(10) },
+});
