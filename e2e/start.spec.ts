@@ -93,3 +93,11 @@ test('a question to a user goes with their login', async ({ phone }) => {
   await expect(page).toHaveTitle('登录');
   await expect(page.getByText(request.title)).toBeHidden();
 });
+
+test("a page's sheet covers its title bar too", async ({ phone, page }) => {
+  await phone.login('13800000001');
+  await phone.open('QuickToTargetPage');
+  await page.getByRole('button', { name: '帖子详情' }).click();
+  const sheet = page.getByRole('dialog').filter({ hasText: '输入弹窗' });
+  await expect.poll(async () => (await sheet.boundingBox())?.y).toBe(0);
+});

@@ -1,6 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
-import { createStackNavigator } from '@react-navigation/stack';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
 import { appStateAnalytics, createRouteAnalyticsListener } from '#/analytics';
 import { YouthUtils } from '#/features/account/youthUtils';
 import { getOverlayScreen } from '#/navigation/overlay';
@@ -17,8 +18,8 @@ import nativeBridge from '#/shell/nativeBridge';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { settings } from '#/shell/settings';
 import { PageLayer } from '#/ui/PageLayer';
-import { useInsets } from '#/ui/Screen';
 import { Loading } from './Loading';
+import { PageHeader } from './PageHeader';
 import { PrivacyPolicyModal } from './PrivacyPolicyModal';
 import { pageOptions, stackOptions } from './pageOptions';
 import { pages, tabs } from './pages';
@@ -49,7 +50,6 @@ function frontPage(state: NavigationState): string {
 
 /** The stack that holds every page. */
 export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRouteName?: string }) {
-  const insets = useInsets();
   const [firstPage] = useState(() => firstRoute(initialRouteName));
   const [reportRoute] = useState(createRouteAnalyticsListener);
   const topRoute = useRef<string>(undefined);
@@ -112,7 +112,7 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
         initialRouteName={firstPage}
         screenOptions={stackOptions}
         screenLayout={({ children, navigation, options }) => (
-          <Page isFocused={navigation.isFocused} hasHeader={options.headerShown !== false}>
+          <Page isFocused={navigation.isFocused} options={options}>
             {children}
           </Page>
         )}
@@ -129,7 +129,7 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
             key={route.name}
             name={route.name}
             component={Page}
-            options={pageOptions(route, insets.top)}
+            options={pageOptions(route)}
           />
         ))}
         {isForSandbox && (
@@ -143,11 +143,17 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
 interface PageProps {
   children: ReactNode;
   isFocused: () => boolean;
-  hasHeader: boolean;
+  options: StackNavigationOptions;
 }
 
-const Page = ({ children, ...layer }: PageProps) => (
-  <PageLayer {...layer}>
-    <Suspense fallback={<Loading />}>{children}</Suspense>
-  </PageLayer>
-);
+function Page({ children, isFocused, options }: PageProps) {
+  const hasHeader = options.headerShown !== false;
+  return (
+    <PageLayer isFocused={isFocused} hasHeader={hasHeader}>
+      {hasHeader && <PageHeader {...options} />}
+      <View style={{ flex: 1 }}>
+        <Suspense fallback={<Loading />}>{children}</Suspense>
+      </View>
+    </PageLayer>
+  );
+}

@@ -6,11 +6,6 @@ import {
 import { Easing } from 'react-native';
 import { forModalPresentationIOS } from '#/navigation/overlay';
 import type { RouteEntry } from '#/navigation/routes';
-import { CustomBackButton } from '#/ui/CustomBackButton';
-import { fonts } from '#/ui/styling';
-import { titleBar } from '#/ui/tokens';
-
-const flat = { borderBottomWidth: 0, shadowColor: 'transparent', elevation: 0 };
 
 /** In a browser a long page would otherwise outgrow the window and scroll its header away. */
 const cardStyle = { flex: 1, minHeight: 0 };
@@ -18,8 +13,8 @@ const cardStyle = { flex: 1, minHeight: 0 };
 /** What holds for every page that does not say otherwise. */
 export const stackOptions: StackNavigationOptions = {
   headerShown: true,
-  headerBackButtonDisplayMode: 'minimal',
-  headerLeft: () => <CustomBackButton />,
+  // `PageHeader` draws it, within the page.
+  header: () => null,
   cardStyle,
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   transitionSpec: {
@@ -41,20 +36,11 @@ const sheet: StackNavigationOptions = {
   transitionSpec: { open: glide, close: glide },
 };
 
-export const pageOptions = (route: RouteEntry, statusBar: number): StackNavigationOptions => ({
+export const pageOptions = (route: RouteEntry): StackNavigationOptions => ({
   title: route.title,
   ...(route.headerShown === false && { headerShown: false }),
   ...(route.gestureEnabled === false && { gestureEnabled: false }),
-  ...(route.headerTintColor && {
-    headerTintColor: route.headerTintColor,
-    headerLeft: () => <CustomBackButton type="block" />,
-  }),
   ...(route.sheet && sheet),
-  headerTitleAlign: 'center',
-  headerStyle: {
-    ...flat,
-    height: statusBar + titleBar.height,
-    ...route.headerStyle,
-  },
-  headerTitleStyle: { ...fonts.title, ...titleBar.type, color: '#000000' },
+  headerStyle: route.headerStyle,
+  headerTintColor: route.headerTintColor,
 });
