@@ -28,6 +28,7 @@ import { pairReportPictures } from './pairReport';
 import { emptyList, qrCode } from './payments';
 import { portrait } from './portraits';
 import { postPicture } from './posts';
+import { publishIcon } from './publishIcons';
 import { ratingHeader } from './rating';
 import { readingKind, readingPoster } from './readingPoster';
 import { reportPictures } from './reports';
@@ -52,6 +53,7 @@ const drawings: Record<string, Draw> = {
   'avatar/healer': healerEmblem,
   subject: subjectIcon,
   tool: toolIcon,
+  publish: publishIcon,
   'astrolabe/profileavatar': avatar,
   cloud: avatar,
   splash,

@@ -1,8 +1,12 @@
-import type { PostReleaseRequest } from '#/api/community';
+import type { AnonymousIdentity, PostReleaseRequest } from '#/api/community';
 import { PublishState } from '#/api/postCodes';
-import type { PostPublishState } from '#/api/posts';
+import type { PostPublishState, TopicQuery } from '#/api/posts';
 import { type Area, type Call, get, post } from '../area';
 import { playReaders } from '../community/played';
+import { aliasFace } from '../community/aliases';
+import { chooserWords, prefillOf, suggestedQuestions, topicOf } from '../community/editorTexts';
+import { checkRelease } from '../community/releaseRules';
+import { pageOf } from '../paging';
 import { publishStateOf, release } from '../community/releasing';
 import { recordOf } from '../community/views';
 import { maySee, postById } from '../posts';
@@ -16,11 +20,33 @@ function ownPost({ state, person, query }: Call) {
 export const postRelease: Area = {
   start: playReaders,
   routes: [
+    get('/lumi-community/post/release/config', () => chooserWords),
+
+    get('/lumi-community/post/release/first', ({ state, query }) =>
+      prefillOf(state, Number(query.releaseType)),
+    ),
+
+    get('/lumi-community/post/anonymous', (): AnonymousIdentity => {
+      const { name, avatar } = aliasFace();
+      return { anonymousName: name, anonymousAvatar: avatar };
+    }),
+
+    get('/lumi-community/post/recommend/question', ({ query }) =>
+      (suggestedQuestions[Number(query.consultType)] ?? []).map((content) => ({ content })),
+    ),
+
+    post<Partial<TopicQuery>>('/lumi-community/post/topics', ({ state, body }) => {
+      const word = String(body.searchWords ?? '').trim();
+      const found = state.world.topics.filter(({ title }) => title.includes(word));
+      return pageOf(found.map(topicOf), body.pageNo, body.pageSize ?? 10);
+    }),
+
     post<Partial<PostReleaseRequest>>(
       '/lumi-community/post/release',
-      ({ state, person, body }) => ({
-        postId: release(state, person, body).postId,
-      }),
+      ({ state, person, body }) => {
+        checkRelease(body);
+        return { postId: release(state, person, body).postId };
+      },
     ),
 
     get('/lumi-community/post/state', (call): PostPublishState | null => {

@@ -1,4 +1,4 @@
-import { Keyboard, type TextInputProps, type TextStyle, type ViewProps } from 'react-native';
+import { Keyboard, type ScrollViewProps, type TextInputProps, type TextStyle, type ViewProps } from 'react-native';
 import { isIos } from './device';
 
 /** Tells how much of the screen the keyboard covers, whenever that changes; 0 when it goes, with the milliseconds that takes. */
@@ -28,3 +28,17 @@ export const sendsOnReturn = (send: () => void): TextInputProps => ({
 
 /** For a field of several lines that is as tall as its text. A phone's is by itself. */
 export const growsWithText: TextStyle = {};
+
+/** Whether every field with the focus has a keyboard that `onKeyboardHeight` tells of. */
+export const reportsEveryKeyboard: boolean = true;
+
+/** For a page: a touch that no control takes puts the keyboard away as the finger lifts. */
+export const dismissesOnTouch: ViewProps = {
+  onStartShouldSetResponder: () => true,
+  onResponderRelease: () => Keyboard.dismiss(),
+};
+
+/** For a list: dragging it puts the keyboard away. */
+export const dismissesOnDrag: Pick<ScrollViewProps, 'keyboardDismissMode'> = {
+  keyboardDismissMode: 'on-drag',
+};

@@ -38,3 +38,12 @@ export const sendsOnReturn = (send: () => void): TextInputProps => ({
 });
 
 export const growsWithText = { fieldSizing: 'content' } as TextStyle;
+
+/** A desktop's covers nothing. */
+export const reportsEveryKeyboard: boolean = false;
+
+/** A browser does that itself, and a handler would also get the clicks into a field. */
+export const dismissesOnTouch: ViewProps = {};
+
+/** The toolkit would take the focus away at every scroll, also at one that typing causes. */
+export const dismissesOnDrag = {};

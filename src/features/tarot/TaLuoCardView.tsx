@@ -45,14 +45,15 @@ export function TaLuoCardView({ card, noName, loadLister, state, updateState }: 
             onLoad={loadLister ? () => report(place) : undefined}
             style={styles.picture}
           />
-          {!noName && <Name name={drawn.name} />}
+          {!noName && <CardName name={drawn.name} />}
         </View>
       ))}
     </View>
   );
 }
 
-function Name({ name }: { name: string }) {
+/** The name, and under it which way up the card lies. */
+export function CardName({ name }: { name: string }) {
   const mark = name.slice(0, 2);
   const color = marks[mark];
   return (
