@@ -2,13 +2,13 @@ import type { AnonymousIdentity, PostReleaseRequest } from '#/api/community';
 import { PublishState } from '#/api/postCodes';
 import type { PostPublishState, TopicQuery } from '#/api/posts';
 import { type Area, type Call, get, post } from '../area';
-import { playReaders } from '../community/played';
 import { aliasFace } from '../community/aliases';
 import { chooserWords, prefillOf, suggestedQuestions, topicOf } from '../community/editorTexts';
+import { playReaders } from '../community/played';
 import { checkRelease } from '../community/releaseRules';
-import { pageOf } from '../paging';
 import { publishStateOf, release } from '../community/releasing';
 import { recordOf } from '../community/views';
+import { pageOf } from '../paging';
 import { maySee, postById } from '../posts';
 
 function ownPost({ state, person, query }: Call) {
@@ -41,13 +41,10 @@ export const postRelease: Area = {
       return pageOf(found.map(topicOf), body.pageNo, body.pageSize ?? 10);
     }),
 
-    post<Partial<PostReleaseRequest>>(
-      '/lumi-community/post/release',
-      ({ state, person, body }) => {
-        checkRelease(body);
-        return { postId: release(state, person, body).postId };
-      },
-    ),
+    post<Partial<PostReleaseRequest>>('/lumi-community/post/release', ({ state, person, body }) => {
+      checkRelease(body);
+      return { postId: release(state, person, body).postId };
+    }),
 
     get('/lumi-community/post/state', (call): PostPublishState | null => {
       const entry = ownPost(call);

@@ -1,4 +1,10 @@
-import { Keyboard, type ScrollViewProps, type TextInputProps, type TextStyle, type ViewProps } from 'react-native';
+import {
+  Keyboard,
+  type ScrollViewProps,
+  type TextInputProps,
+  type TextStyle,
+  type ViewProps,
+} from 'react-native';
 import { isIos } from './device';
 
 /** Tells how much of the screen the keyboard covers, whenever that changes; 0 when it goes, with the milliseconds that takes. */

@@ -37,7 +37,10 @@ function ToolShotPanView({ state: { toolData, dataUrl }, updateState }: EditorPr
   const isSingle = dangan.length === 1;
   return (
     <>
-      <Shot captureKey={CaptureKeys.PublishAboutXing} backgroundColor={isOfTwo ? '#FBF5FF' : '#F5F5FF'}>
+      <Shot
+        captureKey={CaptureKeys.PublishAboutXing}
+        backgroundColor={isOfTwo ? '#FBF5FF' : '#F5F5FF'}
+      >
         <Heading text={isOfTwo ? '组合盘' : '本命盘'} />
         <View style={styles.wheel}>{dataUrl ? <Picture uri={dataUrl} /> : null}</View>
       </Shot>

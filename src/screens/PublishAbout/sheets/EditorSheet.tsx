@@ -29,7 +29,11 @@ export function EditorSheet({ visible, onPress, title, height, lift = 0, childre
 
   useEffect(() => {
     const duration = isIos ? 300 : 100;
-    Animated.timing(translateY, { toValue: -lift, duration, useNativeDriver: nativeDriver }).start();
+    Animated.timing(translateY, {
+      toValue: -lift,
+      duration,
+      useNativeDriver: nativeDriver,
+    }).start();
   }, [lift]);
 
   // The keyboard of the page would cover the sheet, and that of the sheet outlast it.

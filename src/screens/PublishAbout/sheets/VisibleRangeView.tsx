@@ -14,7 +14,12 @@ interface Props extends SheetProps {
 }
 
 /** Who may see a dynamic post. */
-export const VisibleRangeView = ({ visibility, selectedVisibility, onRangeSelect, ...sheet }: Props) => (
+export const VisibleRangeView = ({
+  visibility,
+  selectedVisibility,
+  onRangeSelect,
+  ...sheet
+}: Props) => (
   <EditorSheet title="可见范围" {...sheet}>
     <ScrollView role="radiogroup" style={styles.list}>
       {visibility?.map((choice) => {
