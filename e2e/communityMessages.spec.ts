@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { wheelTo } from './community';
+import { control, wheelTo } from './community';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 
@@ -56,5 +56,44 @@ test('likes come page by page, and lead to their post unless it is gone', async 
   ]);
 
   await rows(page).filter({ hasText: '那就理直气壮地独处吧' }).click();
-  await expect(page.getByRole('heading', { name: '收到的赞和收藏' })).toBeHidden();
+  await see(page, '月亮落在十二宫是什么体验？');
+});
+
+test('she answers his comment from its row, and he is led to that thread', async ({ page, phone, anotherPhone, sandbox }) => {
+  test.slow();
+  await sandbox.still();
+  async function write(on: Page, text: string) {
+    await on.getByRole('textbox', { name: /^(回复 |说点什么)/ }).fill(text);
+    await press(on, '发送');
+  }
+  const [his] = await Promise.all([anotherPhone(HIM), phone.login(HER)]);
+  await his.open('BlogDetail', { postId: 10_004 });
+  await button(his.page, /说点什么/).last().click();
+  await write(his.page, '去试试吧');
+  await see(his.page, '第一次评论就如此优秀🎉');
+  await his.back();
+
+  await phone.open('MsgComment');
+  const row = rows(page).first();
+  await expect(row).toContainText(/评论了你的帖子.*去试试吧/);
+  await control(row, '赞').click();
+  await expect(control(row, '赞')).toHaveAttribute('aria-pressed', 'true');
+  await control(row, '回复').click();
+  await write(page, '借你吉言');
+  await see(page, '评论已发布');
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+
+  await his.open('MsgComment');
+  const answer = rows(his.page).filter({ hasText: /回复了你的评论.*借你吉言.*去试试吧/ });
+  await answer.getByText('借你吉言').click();
+  await expect(his.page.getByText('借你吉言').last()).toBeInViewport();
+  await see(his.page, '该不该接下这个新项目？');
+  await his.back();
+
+  const { userId } = await sandbox.state(HER);
+  await page.request.get('/lumi-community/post/delete?postId=10004', { headers: { 'lumi-userid': String(userId) } });
+  await his.back();
+  await his.open('MsgComment');
+  await control(rows(his.page).first(), '回复').click();
+  await see(his.page, '原内容已删除');
 });
