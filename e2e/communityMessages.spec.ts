@@ -59,7 +59,12 @@ test('likes come page by page, and lead to their post unless it is gone', async 
   await see(page, '月亮落在十二宫是什么体验？');
 });
 
-test('she answers his comment from its row, and he is led to that thread', async ({ page, phone, anotherPhone, sandbox }) => {
+test('she answers his comment from its row, and he is led to that thread', async ({
+  page,
+  phone,
+  anotherPhone,
+  sandbox,
+}) => {
   test.slow();
   await sandbox.still();
   async function write(on: Page, text: string) {
@@ -68,7 +73,9 @@ test('she answers his comment from its row, and he is led to that thread', async
   }
   const [his] = await Promise.all([anotherPhone(HIM), phone.login(HER)]);
   await his.open('BlogDetail', { postId: 10_004 });
-  await button(his.page, /说点什么/).last().click();
+  await button(his.page, /说点什么/)
+    .last()
+    .click();
   await write(his.page, '去试试吧');
   await see(his.page, '第一次评论就如此优秀🎉');
   await his.back();
@@ -91,7 +98,9 @@ test('she answers his comment from its row, and he is led to that thread', async
   await his.back();
 
   const { userId } = await sandbox.state(HER);
-  await page.request.get('/lumi-community/post/delete?postId=10004', { headers: { 'lumi-userid': String(userId) } });
+  await page.request.get('/lumi-community/post/delete?postId=10004', {
+    headers: { 'lumi-userid': String(userId) },
+  });
   await his.back();
   await his.open('MsgComment');
   await control(rows(his.page).first(), '回复').click();

@@ -32,7 +32,13 @@ export function LikeView({ communityRecord }: { communityRecord: PostMessage }) 
     }
   }
 
-  const heart = <Heart size={ICON} color={isLiked ? day.danger : day.second} fill={isLiked ? day.danger : 'none'} />;
+  const heart = (
+    <Heart
+      size={ICON}
+      color={isLiked ? day.danger : day.second}
+      fill={isLiked ? day.danger : 'none'}
+    />
+  );
   return <Action icon={heart} title="赞" aria-pressed={isLiked} onPress={toggle} />;
 }
 
@@ -40,11 +46,17 @@ export const ReplyButton = ({ onPress }: { onPress: () => void }) => (
   <Action icon={<MessageCircle size={ICON} color={day.second} />} title="回复" onPress={onPress} />
 );
 
-const Action = ({ icon, title, ...rest }: { icon: ReactNode; title: string } & ComponentProps<typeof Touch>) => (
+const Action = ({
+  icon,
+  title,
+  ...rest
+}: { icon: ReactNode; title: string } & ComponentProps<typeof Touch>) => (
   <Touch style={styles.target} {...rest}>
     <View style={styles.face}>
       {icon}
-      <Text size={12} tone="second">{title}</Text>
+      <Text size={12} tone="second">
+        {title}
+      </Text>
     </View>
   </Touch>
 );
@@ -52,7 +64,12 @@ const Action = ({ icon, title, ...rest }: { icon: ReactNode; title: string } & C
 const styles = StyleSheet.create({
   target: { height: touch, justifyContent: 'center' },
   face: {
-    height: size(28), paddingHorizontal: size(12), borderRadius: size(14), flexDirection: 'row',
-    alignItems: 'center', gap: size(4), backgroundColor: day.raised,
+    height: size(28),
+    paddingHorizontal: size(12),
+    borderRadius: size(14),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: size(4),
+    backgroundColor: day.raised,
   },
 });

@@ -1,4 +1,3 @@
-import type { WrittenComment } from '#/features/community/composer/checkComment';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -6,10 +5,17 @@ import type { CommunityMessage } from '#/api/community';
 import { ActionType, MessageType, ProductType } from '#/api/postCodes';
 import { COMMENTS_CLOSED, checkBlack } from '#/features/community/checkBlack';
 import { CommentIpt } from '#/features/community/composer/CommentIpt';
+import type { WrittenComment } from '#/features/community/composer/checkComment';
 import { useCommonDrawer } from '#/features/community/composer/useCommonDrawer';
 import { MessageList } from '#/features/community/messages/MessageList';
 import { ACTION_ICON, MessageRow, Quote } from '#/features/community/messages/MessageRow';
-import { isAnswerable, isPostMessage, msgItemClick, type PostMessage, tellDeleted } from '#/features/community/messages/opening';
+import {
+  isAnswerable,
+  isPostMessage,
+  msgItemClick,
+  type PostMessage,
+  tellDeleted,
+} from '#/features/community/messages/opening';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
@@ -28,7 +34,10 @@ export default function MsgComment() {
     if (!(await checkBlack({ userId: user.userId, laheiText: COMMENTS_CLOSED }))) return;
     if (!isAnswerable(message)) return tellDeleted();
     answered.current = message;
-    drawer.commentVisibleChange(true, { replyName: user.nickname, parentId: post.actionCommentId ?? undefined });
+    drawer.commentVisibleChange(true, {
+      replyName: user.nickname,
+      parentId: post.actionCommentId ?? undefined,
+    });
   }
 
   async function send({ content, imgList }: WrittenComment) {
@@ -40,10 +49,18 @@ export default function MsgComment() {
 
   return (
     <>
-      <MessageList messageType={MessageType.COMMENTS} understands={isComment}
+      <MessageList
+        messageType={MessageType.COMMENTS}
+        understands={isComment}
         row={(message) => <Row key={message.id} message={message} onReply={() => reply(message)} />}
-        emptyText="还没有人评论过你哦～" />
-      <CommentIpt visible={drawer.commentVisible} visibleChange={drawer.commentVisibleChange} replyName={drawer.replyName} onSend={send} />
+        emptyText="还没有人评论过你哦～"
+      />
+      <CommentIpt
+        visible={drawer.commentVisible}
+        visibleChange={drawer.commentVisibleChange}
+        replyName={drawer.replyName}
+        onSend={send}
+      />
     </>
   );
 }
@@ -51,10 +68,12 @@ export default function MsgComment() {
 function Row({ message, onReply }: { message: PostMessage; onReply: () => void }) {
   const { actionCommentContent, commentContent } = message.post;
   return (
-    <MessageRow message={message}
+    <MessageRow
+      message={message}
       icon={<MessageCircle size={ACTION_ICON} color={day.cool} fill={day.cool} />}
       action={message.productType === ProductType.POST ? '评论了你的帖子' : '回复了你的评论'}
-      onPress={() => msgItemClick(message)}>
+      onPress={() => msgItemClick(message)}
+    >
       {actionCommentContent ? <Text style={styles.comment}>{actionCommentContent}</Text> : null}
       <Quote text={commentContent} />
       <View style={styles.buttons}>
