@@ -68,6 +68,10 @@ test('a word of the chart opens its post, and the chart is still there after it'
   await openChart(phone);
   await cells(page, '干神').first().getByRole('button').click();
   await expect(page.getByRole('heading', { name: '帖子详情' })).toBeVisible();
+  await expect(page.getByText('生辰小课堂')).toBeVisible();
+  const like = page.getByRole('toolbar').getByRole('button', { name: '点赞' });
+  await like.click();
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
   const asked = (await sandbox.requests(`${service}/settings/query`)).length;
   await phone.back();
   await expect(cells(page, '天干').first()).toBeVisible();

@@ -8,7 +8,7 @@ import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { useClosePage } from '#/ui/hooks/useClosePage';
-import { useIsOpen } from '../useIsOpen';
+import { useVisit } from '#/ui/hooks/useVisit';
 import { useOneAtATime } from '../useOneAtATime';
 import { ActionCode, type ActionPanelParams, allEntries, entriesFor } from './entries';
 import { sharePost } from './sharePost';
@@ -37,7 +37,7 @@ export function useActionPanel() {
   const [actionList, setActionList] = useState(allEntries);
   const opened = useRef<ActionPanelParams>(undefined);
   const alone = useOneAtATime();
-  const isOpen = useIsOpen();
+  const visit = useVisit();
   const closePage = useClosePage();
 
   function actionPanelVisibleChange(visible: boolean, params?: ActionPanelParams) {
@@ -48,7 +48,9 @@ export function useActionPanel() {
 
   const deletePost = (postId: Id) =>
     alone(async () => {
-      if ((await isDeleted(postDelete(postId))) && isOpen()) closePage();
+      const { goesOn } = visit();
+      // By then another post may have taken this page.
+      if ((await isDeleted(postDelete(postId))) && goesOn()) closePage();
     });
 
   const deleteComment = (commentId: Id, deleteCb: ActionPanelParams['deleteCb']) =>
