@@ -83,6 +83,7 @@ export const ReplyImg = ({ img }: { img?: string | null }) =>
   img ? (
     <PostPicture
       uri={img}
+      isCaptured
       label="评论图片"
       onPress={() => ImageUtils.bigImage({ images: [img], initialIndex: 0 })}
       style={styles.picture}

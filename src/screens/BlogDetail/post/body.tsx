@@ -67,6 +67,7 @@ export function MediaCard({ imgs, commentCount = 0, showCommonIpt, ...marks }: M
         <PostPicture
           key={initialIndex}
           uri={address}
+          isCaptured
           label={`图片${initialIndex + 1}`}
           onPress={() => ImageUtils.bigImage({ ...request, initialIndex })}
           style={{ width: size(imgs.length === 1 ? 167 : 109) }}
