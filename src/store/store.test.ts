@@ -52,19 +52,18 @@ test('a logout and another login leave nothing of the user before', async () => 
     await store.dispatch(initLumiCoin());
     expect(state().couponCount.lumiCoinBalance).toBe(12.5);
   };
-  const emptied = { ...fresh, userSetting: { theme: THEME_MODE.NIGHT } };
 
   await fill();
   clearTokenInfo();
-  expect(state()).toEqual(emptied);
+  expect(state()).toEqual(fresh);
 
   login(100);
   await fill();
   login(101);
   store.dispatch(setUserInfo({ avatar: 'b.png' }));
-  expect(state()).toEqual({ ...emptied, userInfo: { ...fresh.userInfo, avatar: 'b.png' } });
+  expect(state()).toEqual({ ...fresh, userInfo: { ...fresh.userInfo, avatar: 'b.png' } });
   store.dispatch(toggleTheme());
-  expect(state().userSetting.theme).toBe(THEME_MODE.DAY);
+  expect(state().userSetting.theme).toBe(THEME_MODE.NIGHT);
 });
 
 test('a reply that the user before asked for changes nothing', async () => {
