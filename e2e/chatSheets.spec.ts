@@ -85,6 +85,31 @@ test('an answer in the chat is followed up, and a pack on offer does not reach t
   await see(page, '兑换成功');
 });
 
+test('what was asked of one counsellor does not show over the next one’s chat', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: customer, boughtTexts: { 200004: -3 } });
+  await phone.login(customer);
+  async function turnTo(userId: string, textsLeft: number) {
+    await chat(phone, userId);
+    await see(page, `剩余${textsLeft}条`);
+  }
+  await turnTo('200004', 0);
+  await press(page, '连麦');
+  await see(page, '咨询师上线提醒');
+  await turnTo('200010', 3);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await turnTo('200004', 0);
+  await write(page, '还想问一句');
+  await see(page, '私聊条数已用完');
+  await turnTo('200010', 3);
+  await press(page, '去购买');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('a customer sends an order, and the agent looks everything up', async ({
   phone,
   page,
@@ -99,7 +124,7 @@ test('a customer sends an order, and the agent looks everything up', async ({
   await see(page, '支付时间');
   await expect(button(page, '查看订单')).toHaveCount(0);
   await choice(page, '请选择您要咨询的订单', '发送订单').first().click();
-  await expect(page.getByRole('article', { name: '订单' })).toBeVisible();
+  await expect(page.getByRole('article', { name: '订单' })).toContainText(/\d璐米币$/);
   const [asked] = await sandbox.requests('/lumi-server/order/customer');
   expect(asked?.body).toEqual({ pageNo: 1, pageSize: 20 });
 

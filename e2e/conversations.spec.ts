@@ -110,6 +110,12 @@ test('two phones write to each other until one blocks', async ({
   await banner(page).filter({ hasText: '在的，你说' }).click();
   await expect(said(page, '在的，你说')).toBeVisible();
 
+  const avatar = '/pictures/avatar/new.svg';
+  await sandbox.post(customer, '/lumi-server/mini/editUserInfo', { nickname: '满满', avatar });
+  await expect(chat(hers.page).locator('h1')).toHaveText('满满');
+  for (const side of [page, hers.page])
+    await expect(chat(side).locator(`img[src$="${avatar}"]`).first()).toBeVisible();
+
   await inChat(hers.page, '更多').click();
   await press(hers.page, '备注');
   await hers.page.getByRole('dialog').getByRole('textbox').fill('问工作的小满');

@@ -72,6 +72,17 @@ test('a greeting comes once, never across a block, and opens no door for its cou
   expect(check().flag).toBe(true);
 });
 
+test('a new name reaches its owner and those who have a chat with her, and nobody else', () => {
+  const [her, agent, stranger] = [who.customer, who.agent, who.counsellor].map(
+    (number) => new TestPhone(number),
+  ) as [TestPhone, TestPhone, TestPhone];
+  const changed = { nickname: '满满', avatar: 'http://here/files/a.png' };
+  her.http('/mini/editUserInfo', changed);
+  expect(her.heard('onMe')).toMatchObject([{ me: changed }]);
+  expect(agent.heard('onChat')).toMatchObject([{ chat: { peer: changed } }]);
+  expect([...her.heard('onChat'), ...stranger.heard('onChat')]).toEqual([]);
+});
+
 test('played people answer once, and not for somebody whose phone is there', async () => {
   const phone = new TestPhone(who.newcomer);
   new TestPhone(who.counsellor);

@@ -1,6 +1,6 @@
-import type { Body, Chat, ChatEvent, Message, Party } from '#/shell/browser/im/wire';
+import type { Body, Chat, ChatEvent, MeEvent, Message, Party } from '#/shell/browser/im/wire';
 import { areBlocked } from '../blocking';
-import { sendTo } from '../line';
+import { peopleOnline, sendTo } from '../line';
 import { imAccount } from '../login';
 import { consultTypeIcon, consultTypeName, type Question } from '../questions';
 import type { Person, State } from '../state';
@@ -76,6 +76,13 @@ function tell(state: State, reader: Person, peer: Person, arrived?: StoredMessag
   };
   sendTo(state, reader, 'im', 'onChat', event);
   state.keep();
+}
+
+/** A new name or picture reaches the person's own phones, and those that have a chat with them. */
+export function showAsNow(state: State, person: Person) {
+  sendTo(state, person, 'im', 'onMe', { me: partyOf(person) } satisfies MeEvent);
+  for (const reader of peopleOnline(state))
+    if (between(state, reader, person).length) tell(state, reader, person);
 }
 
 /** Every message is written here, and reaches the phones of both. Who may write is the caller's to check. */

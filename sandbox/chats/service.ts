@@ -35,10 +35,11 @@ const inChat =
 
 /** The card is made of the server's own record, whatever the phone says of the order. */
 function orderBody(state: State, parties: Person[], wanted: unknown): Body {
-  const { outTradeNo, type, description, price, paymentTime } =
+  const { outTradeNo, type, description, price, payType, paymentTime } =
     parties.flatMap((party) => ordersOf(state, party)).find((one) => one.outTradeNo === wanted) ??
     refuse('订单不存在');
-  const order = { outTradeNo: `${outTradeNo}`, type, description, price: `${price}`, paymentTime };
+  const cost = { price: `${price}`, inCoins: `${payType}` === '4' };
+  const order = { outTradeNo: `${outTradeNo}`, type, description, paymentTime, ...cost };
   return { kind: 'order', order };
 }
 

@@ -6,6 +6,7 @@ import type {
   SkillChoice,
 } from '#/api/counsellors';
 import { type Area, get, post, refuse } from '../area';
+import { showAsNow } from '../chats/messages';
 import { fieldNames, skillNames } from '../data/counsellors';
 import { flipSwitch, type NotifySwitch, switchesOf } from '../notifySwitches';
 import type { Person } from '../state';
@@ -115,14 +116,18 @@ export const counsellorProfile: Area = {
       flipSwitch(switches, counsellor(person).counsellorSwitches, query),
     ),
 
-    post<Partial<CounselorMeInfo>>('/lumi-master/counselor/editMeInfo', ({ person, body }) => {
-      const { id, ...change } = body;
-      if (String(id) !== counsellor(person).userId) refuse('资料不存在，请重新进入页面');
-      const [[field = '', value] = [], ...others] = Object.entries(change);
-      if (others.length > 0 || !editable.get(field)?.(value)) refuse('资料填写有误');
-      if (field === 'gender') person.genderStr = value === 1 ? '男' : '女';
-      else Object.assign(person, change);
-      return true;
-    }),
+    post<Partial<CounselorMeInfo>>(
+      '/lumi-master/counselor/editMeInfo',
+      ({ state, person, body }) => {
+        const { id, ...change } = body;
+        if (String(id) !== counsellor(person).userId) refuse('资料不存在，请重新进入页面');
+        const [[field = '', value] = [], ...others] = Object.entries(change);
+        if (others.length > 0 || !editable.get(field)?.(value)) refuse('资料填写有误');
+        if (field === 'gender') person.genderStr = value === 1 ? '男' : '女';
+        else Object.assign(person, change);
+        showAsNow(state, person);
+        return true;
+      },
+    ),
   ],
 };

@@ -1,6 +1,7 @@
 import type { HomePageV2, SplashAdInfo } from '#/api/home';
 import type { reviseUserMessage } from '#/api/users';
 import { type Area, get, post } from '../area';
+import { showAsNow } from '../chats/messages';
 import { seededBirthday } from '../data/counsellorPages';
 import { who } from '../people';
 
@@ -67,13 +68,18 @@ export const home: Area = {
       }),
     ),
 
-    post<Parameters<typeof reviseUserMessage>[0]>('/mini/editUserInfo', ({ person, body = {} }) => {
-      const { avatar, nickname, gender, genderStr, noticeState } = body;
-      if (avatar) person.avatar = avatar;
-      if (nickname) person.nickname = nickname;
-      if (gender || genderStr) person.genderStr = gender === 1 || genderStr === '男' ? '男' : '女';
-      if (noticeState) person.noticeState = noticeState;
-      return true;
-    }),
+    post<Parameters<typeof reviseUserMessage>[0]>(
+      '/mini/editUserInfo',
+      ({ state, person, body = {} }) => {
+        const { avatar, nickname, gender, genderStr, noticeState } = body;
+        if (avatar) person.avatar = avatar;
+        if (nickname) person.nickname = nickname;
+        if (gender || genderStr)
+          person.genderStr = gender === 1 || genderStr === '男' ? '男' : '女';
+        if (noticeState) person.noticeState = noticeState;
+        if (avatar || nickname) showAsNow(state, person);
+        return true;
+      },
+    ),
   ],
 };

@@ -19,6 +19,7 @@ import {
   FunctionUtils,
   MATCH_CONSULTANT_POPUP_MANAGE,
 } from '#/navigation/functionUtils';
+import { rememberPage } from '#/navigation/rememberPage';
 import { nativeMethod, nativeSyncMethod } from '#/shell/nativeCalls';
 import { showToast } from '#/shell/toast';
 
@@ -36,8 +37,9 @@ async function jumpLiveRandom({ limitType = '0' }: LinkParams) {
 }
 
 function joinChat({ userId = '', sessionId }: LinkParams) {
+  const isSamePage = rememberPage();
   roomManager.gotoLiveByUserIdCallBack(userId, (isLive: boolean) => {
-    if (!isLive) {
+    if (!isLive && isSamePage()) {
       FunctionUtils.invoke(FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER, { userId, sessionId });
     }
   });
@@ -65,9 +67,11 @@ function showOrder({ orderInfo = '' }: LinkParams) {
 }
 
 async function giveCoupons({ userId, sessionId }: LinkParams) {
+  const isSamePage = rememberPage();
   const isKnown = userId && userId !== '(null)';
   const receiver = sessionId && !isKnown ? (await userConvertYx(sessionId)).userId : userId;
-  onPackageExchangePopup({ visible: true, userId: receiver, successCb: doNothing });
+  if (isSamePage())
+    onPackageExchangePopup({ visible: true, userId: receiver, successCb: doNothing });
 }
 
 /** The buttons of a chat with customer service, by `click`. */

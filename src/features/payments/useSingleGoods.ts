@@ -6,7 +6,7 @@ import { PayType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { useDebounced } from '#/ui/hooks/useDebounced';
-import { offeredPayMethods, type PayMethod } from './payMethods';
+import { type PayMethod, useOfferedMethod } from './payMethods';
 import { payOnce } from './usePaying';
 
 const notLoaded: GoodsSku = { skuId: 0, price: 0, basePrice: 0, supportPayTypes: ['1', '2', '4'] };
@@ -30,8 +30,7 @@ export function useSingleGoods({ masterType, visible, isOpen, buy }: Sale) {
   /** None when the server sells none. */
   const [goods, setGoods] = useState<GoodsSku | undefined>(notLoaded);
   const [chosen, onPayMethodChange] = useState<PayMethod>(PayType.LUMI_PAY);
-  const offered = offeredPayMethods(goods?.supportPayTypes ?? [], switches);
-  const payMethod = offered.includes(chosen) ? chosen : (offered[0] ?? chosen);
+  const payMethod = useOfferedMethod(chosen, goods?.supportPayTypes);
 
   const fetchCoinList = () =>
     queryQuestionGoods(masterType).then(

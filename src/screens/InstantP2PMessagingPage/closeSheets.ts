@@ -1,4 +1,5 @@
 import {
+  FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER,
   FUNCTION_KEY_SHOW_MODAL_ACCOUNT_INFO,
   FUNCTION_KEY_SHOW_MODAL_JOIN_INFO,
   FUNCTION_KEY_SHOW_MODAL_ORDER_INFO,
@@ -20,7 +21,10 @@ export function closeServiceSheets() {
     FunctionUtils.invoke(key);
 }
 
-export function closePurchases() {
+/** Everything that a chat's buttons open for its peer, but the drawer of phrases. */
+export function closePeerPopups() {
+  closeServiceSheets();
+  FunctionUtils.invoke(FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER);
   for (const key of [
     TEXT_BUY_POPUP_MANAGE,
     LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,

@@ -10,7 +10,7 @@ import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { day } from '#/ui/tokens';
-import { closePurchases, closeServiceSheets } from './closeSheets';
+import { closePeerPopups, closeServiceSheets } from './closeSheets';
 import { tellPermission } from './permission';
 import { QuickReplyDrawer } from './QuickReplyDrawer';
 import { TextBuyPopup } from './TextBuyPopup';
@@ -63,8 +63,7 @@ export default function InstantP2PMessagingPage() {
   useEffect(() => {
     if (peer.current === sessionId) return;
     peer.current = sessionId;
-    closeServiceSheets();
-    closePurchases();
+    closePeerPopups();
   }, [sessionId]);
   // Nor may a user's data that is still on its way show over an agent's next chat.
   useEffect(() => (identityIsCustomer() ? closeServiceSheets : undefined), []);

@@ -1,8 +1,8 @@
 import * as line from '../line';
 import { request, requestWithin } from './application';
 import { clearBanner, showBanner } from './banners';
-import { type AiTalk, keepChats, memory, remember } from './memory';
-import type { Chat, ChatEvent, Inbox, Notice, NoticeEvent } from './wire';
+import { type AiTalk, keepChats, keepRefusal, memory, remember } from './memory';
+import type { Chat, ChatEvent, Inbox, MeEvent, Notice, NoticeEvent } from './wire';
 import { nameOf, noticeNames, summaryOf } from './wording';
 
 /** The message centre answers at once, if it is open. */
@@ -66,7 +66,10 @@ export async function loadTextsLeft(userId: string) {
 
 function onChat({ chat, arrived }: ChatEvent) {
   keepChats([asSeen(chat)]);
-  if (arrived && !arrived.isOwn && chat.sessionId !== chatInFront())
+  if (!arrived || arrived.isOwn) return;
+  // The peer has taken the first step, which is all that a refused counsellor waits for.
+  keepRefusal(chat.sessionId, undefined);
+  if (chat.sessionId !== chatInFront())
     showBanner(chat.sessionId, nameOf(chat), summaryOf(arrived));
 }
 
@@ -88,6 +91,7 @@ line.listen('im', {
   opened: loadInbox,
   event(method, params: unknown) {
     if (method === 'onChat') onChat(params as ChatEvent);
+    if (method === 'onMe') remember({ me: (params as MeEvent).me });
     if (method === 'onNotices') onNotices(params as NoticeEvent);
   },
   gone: (isBroken) => remember({ isOffline: isBroken }),

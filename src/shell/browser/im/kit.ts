@@ -10,7 +10,7 @@ import {
   readChatInFront,
   stage,
 } from './inbox';
-import { beginAnew, keepChats, memory, remember, tellBadge, watch } from './memory';
+import { beginAnew, keepChats, keepRefusal, memory, remember, tellBadge, watch } from './memory';
 import { abandonSending, send, sendAtOnce } from './sending';
 import type { Notice } from './wire';
 
@@ -67,8 +67,7 @@ export const methods = {
   },
 
   setPrivateChatPermission({ sessionId, flag, message }) {
-    const refusal = flag ? undefined : String(message || '暂时不能给对方发消息');
-    remember({ refusals: { ...memory().refusals, [String(sessionId)]: refusal } });
+    keepRefusal(String(sessionId), flag ? undefined : String(message || '暂时不能给对方发消息'));
   },
   common_expressions({ content }) {
     const sessionId = chatInFront();

@@ -81,6 +81,9 @@ export function remember(change: Partial<Memory>) {
 
 export const beginAnew = (account: string) => remember(blank(account));
 
+export const keepRefusal = (sessionId: string, refusal: string | undefined) =>
+  remember({ refusals: { ...current.refusals, [sessionId]: refusal } });
+
 /** A message that the hub has is on its way no longer, even if its reply was lost. */
 export function keepChats(chats: Chat[]) {
   const hasArrived = ({ sessionId, id }: Outgoing) =>

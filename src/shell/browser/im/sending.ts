@@ -1,7 +1,7 @@
 import * as line from '../line';
 import { upload } from '../upload';
 import { custom, request, requestWithin } from './application';
-import { loadTextsLeft } from './inbox';
+import { chatInFront, loadTextsLeft } from './inbox';
 import { keepChats, memory, type Outgoing, remember } from './memory';
 import type { Body, Chat } from './wire';
 
@@ -24,21 +24,23 @@ export function countingPeer(sessionId: string) {
   return me?.userType === 1 && peer?.userType === 2 ? peer.userId : undefined;
 }
 
-async function offerTexts(userId: string) {
+/** Only in this very chat: over another one, the pack would seem to be for that counsellor. */
+async function offerTexts(sessionId: string, userId: string) {
+  if (sessionId !== chatInFront()) return;
   const { selected } = await request('showDialogNew', {
     title: '私聊条数已用完',
     description: '购买文字包，即可继续和咨询师私聊',
     cancelText: '暂不需要',
     confirmText: '去购买',
   });
-  if (selected === 'confirm') custom('alert_pay_text', { userId });
+  if (selected === 'confirm' && sessionId === chatInFront()) custom('alert_pay_text', { userId });
 }
 
 /** With no message left it offers a pack instead. */
 export function mayWrite(sessionId: string) {
   const userId = countingPeer(sessionId);
   if (!userId || memory().textsLeft[userId] !== 0) return true;
-  offerTexts(userId);
+  offerTexts(sessionId, userId);
   return false;
 }
 
@@ -72,7 +74,7 @@ async function deliver(message: Outgoing) {
     if (!isWanted(message)) return;
     const { code, message: failure } = error as Error & { code?: string };
     change(message, { failure, isRisky: code === RISKY });
-    if (code === NONE_LEFT && counsellorId) offerTexts(counsellorId);
+    if (code === NONE_LEFT && counsellorId) offerTexts(sessionId, counsellorId);
   }
   if (counsellorId) loadTextsLeft(counsellorId);
 }

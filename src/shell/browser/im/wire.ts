@@ -7,6 +7,8 @@ export interface OrderCard {
   type: string;
   description: string;
   price: string;
+  /** The price is in coins, not in yuan. */
+  inCoins: boolean;
   paymentTime: string;
 }
 
@@ -89,7 +91,12 @@ export interface ChatEvent {
   arrived?: Message;
 }
 
-/** "onNotices": the same for the notices. */
+/** "onMe": the person's own name or picture has changed. */
+export interface MeEvent {
+  me: Party;
+}
+
+/** "onNotices": the notices have changed; `arrived` is the new one. */
 export interface NoticeEvent {
   boxes: NoticeBox[];
   arrived?: Notice;

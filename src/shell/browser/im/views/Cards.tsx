@@ -45,7 +45,7 @@ export const Order = ({ order, opens }: { order: OrderCard; opens: boolean }) =>
       <span className="im-paper-text">{order.description}</span>
       <span className="im-paper-foot">
         {order.paymentTime.slice(0, 16)}
-        <em>¥{order.price}</em>
+        <em>{order.inCoins ? `${order.price}璐米币` : `¥${order.price}`}</em>
       </span>
     </Button>
   </article>
