@@ -71,7 +71,19 @@ export interface PsychologyTestSummary {
   testCount?: number | null;
 }
 
+export interface PsychologyExamRecord {
+  packageId: Id;
+  versionId: Id;
+  examName?: string | null;
+  lastTestTime?: string | null;
+}
+
+/** Our tests among those of the service. */
+export const TEST_CATEGORY = 198;
+
 export interface TestHistory {
+  /** The tests that this user has taken. */
+  exams?: PsychologyExamRecord[] | null;
   /** The tests on offer. */
   hotList?: PsychologyTestSummary[] | null;
 }
@@ -80,7 +92,15 @@ export const queryTestHistory = (pageSize: number) =>
   psychologyRequest<TestHistory | null>({
     path: '/lumi-server/evaluation/historyList',
     method: 'POST',
-    data: { firstCategoryId: 198, page: 1, pageSize },
+    data: { firstCategoryId: TEST_CATEGORY, page: 1, pageSize },
+  });
+
+/** `payStatus` 0: the result has a price that is not paid yet. */
+export const getSkuByPackageId = (data: { packageId: Id; versionId: Id }) =>
+  psychologyRequest<{ payStatus?: number | null } | null>({
+    path: '/lumi-server/evaluation/getSkuByPackageId',
+    method: 'POST',
+    data,
   });
 
 async function attempt<Content>(

@@ -5,7 +5,8 @@ import { nativeMethod, nativeSyncMethod } from '#/shell/nativeCalls';
 
 /** What answers a request of the shell's message views; the two ids come from the request. */
 export interface ImFetchInfoResponse {
-  requestId: string;
+  /** Missing where we tell the views something that they have not asked for. */
+  requestId?: string;
   requestMethod: string;
   error?: unknown;
   [field: string]: unknown;

@@ -6,9 +6,7 @@ import { store } from '#/store';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { space } from '#/ui/tokens';
 import { ReportItem } from './ReportItem';
-
-/** The place of the list among those that show reports. */
-const READINGS = 2;
+import { LIST_SCENE } from './reportTypes';
 
 /** Reports about the people who are chosen, under a reading of theirs. */
 export function RecommendationBanner({ scrollEnabled = true }: { scrollEnabled?: boolean }) {
@@ -33,7 +31,7 @@ function useReports() {
     let isGone = false;
     const { singleUser, combinUser, reportYear } = store.getState().profiles;
     const pair = combinUser.length >= 2 ? combinUser.map(({ id }) => id) : [];
-    fetchAnnualReportListApi(READINGS, reportYear, singleUser[0]?.id ?? 0, pair).then(
+    fetchAnnualReportListApi(LIST_SCENE, reportYear, singleUser[0]?.id ?? 0, pair).then(
       ({ content }) => {
         if (!isGone) setReports(content?.reports ?? []);
       },

@@ -8,6 +8,7 @@ import { size } from '#/platform/windowSize';
 import { Card } from '#/ui/Card';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
+import { ReportType } from './reportTypes';
 import { unlockCount } from './unlockCount';
 
 interface Props {
@@ -15,13 +16,11 @@ interface Props {
   isBorder?: boolean;
 }
 
-const ABOUT_TWO = 5;
-
 /** A report on sale. The one about two people asks for a pair before it opens. */
 export function ReportItem({ item, isBorder = true }: Props) {
   const { onCombinJudge, remindDialogRef } = useAstrolabeJudge();
   const { reportType, picUrl, badgeUrl, tagColor, title, briefInfo } = item;
-  const isAboutTwo = reportType === ABOUT_TWO;
+  const isAboutTwo = reportType === ReportType.PAIR;
 
   function open() {
     if (isAboutTwo) onCombinJudge(() => navigate('CombinedReport'));

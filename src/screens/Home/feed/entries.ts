@@ -1,12 +1,12 @@
 import { reportBuryingPoint } from '#/analytics';
-import { getPsychologyTokenInfo, tokenUpdate } from '#/api/psychology';
+import { getPsychologyTokenInfo, TEST_CATEGORY, tokenUpdate } from '#/api/psychology';
 import type { CombinArchiveHandle } from '#/features/profiles/CombinArchivePopup';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { communityABTest } from '#/features/settings/configSettings';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate, rootNavigationRef } from '#/navigation/service';
 import { rememberUser } from '#/session/user';
-import { EXERCISE_TOOL_H5_URL } from '#/shell/environment';
+import { exerciseTool, testAddress } from '#/features/reports/psychologyPages';
 import { showToast } from '#/shell/toast';
 
 // Where the feed's cards lead. What follows a form may run when the tabs have been replaced, so
@@ -89,8 +89,8 @@ export async function openTests() {
   const session = !isLoggingIn && (await testSession());
   // The login may have taken a while, in which the user has gone elsewhere.
   if (!session || !isHomeInFront()) return;
-  const query = `firstCategoryId=198&sid=${session.sessionId}&userId=${session.userId}`;
-  const address = `${EXERCISE_TOOL_H5_URL}/exercise-tool/psychology/lumiTestHome?${query}`;
+  const query = { firstCategoryId: TEST_CATEGORY, sid: session.sessionId, userId: session.userId };
+  const address = testAddress(exerciseTool('lumiTestHome'), query);
   push('WebViewContainer', { uri: encodeURIComponent(address), showSafeArea: true });
   reportBuryingPoint('assessment_homepage_click', { function_name: '1' });
 }

@@ -1,0 +1,30 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { historyReport, type ReportHistoryItem } from '#/api/reports';
+import { askAnew } from '#/lib/askAnew';
+
+/** A reply that is under way may still hold what was just deleted, or lack what was just bought. */
+const askForHistory = askAnew(historyReport);
+
+/** The bought reports, asked for whenever the page comes to the front. `onReply` must not change. */
+export function useHistory(onReply: () => void) {
+  const [history, setHistory] = useState<ReportHistoryItem[]>([]);
+  const reload = useCallback(() => {
+    askForHistory().then(
+      ({ content }) => {
+        setHistory(content?.reportHistory ?? []);
+        onReply();
+      },
+      // The user was told, and the list stays.
+      () => {},
+    );
+  }, [onReply]);
+  useFocusEffect(reload);
+
+  /** At once: a reload that is late or fails must not offer it for reading. */
+  const drop = ({ uuid, compositeDetailId }: ReportHistoryItem) =>
+    setHistory((all) =>
+      all.filter((item) => item.uuid !== uuid || item.compositeDetailId !== compositeDetailId),
+    );
+  return { history, reload, drop };
+}
