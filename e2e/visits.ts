@@ -18,6 +18,7 @@ interface Needs {
 /** Every route is visited. Only a page that cannot be opened just so needs a line here. */
 const needs: Partial<Record<RouteName, Needs>> = {
   BindWeChat: { logsOut: true },
+  BuyReport: { params: { reportType: 1 } },
   CardArrayDetail: { params: { spreadId: 1 } },
   ChatLevelIntroduce: { params: { masterId: 12 } },
   CollectionThings: { params: { master: { masterId: 12, nickname: '暖暖' } } },

@@ -79,11 +79,11 @@ export function saleRefusal(report: Report | undefined, reportType: number) {
   return isBought(report) ? '该报告已购买，无需重复支付' : undefined;
 }
 
-export function markPaid(buyer: Person, report: Report) {
+export function markPaid(buyer: Person, report: Report): BoughtReport {
   report.profiles = report.profiles.map((offered) =>
     structuredClone(buyer.profiles.find(({ id }) => id === offered.id) ?? offered),
   );
-  report.paidAt = Date.now();
+  return Object.assign(report, { paidAt: Date.now() });
 }
 
 export function removeReport(person: Person, report: Report) {

@@ -1,4 +1,5 @@
 import { coinPackages } from './coinPackages';
+import { examResults } from './exams';
 import type { Shelf } from './goods';
 import { healing } from './healing';
 import { linkCoupons } from './linkCoupons';
@@ -6,6 +7,7 @@ import { lovePortraits } from './lovePortrait';
 import { paidQuestions } from './paidQuestions';
 import { pairReports } from './pairReport';
 import { questionPacks } from './questionPacks';
+import { reports } from './reports';
 import { textPacks } from './textPacks';
 
 /** Everything that money or coins can buy, one line each. No two goods share a `skuId`. */
@@ -15,6 +17,8 @@ export const shelves: Shelf[] = [
   linkCoupons,
   lovePortraits,
   pairReports,
+  examResults,
+  reports,
   textPacks,
   ...questionPacks,
   ...paidQuestions,

@@ -15,7 +15,8 @@ import { page } from './frame';
 import { healingAgreement } from './healingAgreement';
 import { invite } from './invite';
 import { privacy } from './privacy';
-import { psychologyTests, testDescription } from './psychologyTests';
+import { psychologyTests, testDescription, testOnSale, testReport } from './psychologyTests';
+import { report } from './report';
 import { serviceAgreement } from './serviceAgreement';
 import { share } from './share';
 
@@ -35,12 +36,16 @@ const pages: Record<string, (query: Record<string, string>) => string> = {
   '/bridge.html': bridge,
   '/exercise-tool/psychology/lumiTestHome': psychologyTests,
   '/exercise-tool/psychology/evaluationDescription/toC': testDescription,
+  '/exercise-tool/psychology/evaluationReport': testReport,
+  '/evaluation/psychology/evaluationDetail': testOnSale,
+  '/lumi_h5/m_horoscope_report': report,
+  '/lumi_h5/m_horoscope_report/': report,
   '/astrolabe-guide_v2.html': chartGuide,
   ...counsellorPages,
 };
 
 /** What pages load from beside them. */
-const scripts = ['inApp.js', 'alipay.js', 'bridge.js', 'invite.js'];
+const scripts = ['inApp.js', 'alipay.js', 'bridge.js', 'psychology.js', 'report.js', 'invite.js'];
 
 export function servePages(server: FastifyInstance, control: Control) {
   for (const [path, draw] of Object.entries(pages)) {

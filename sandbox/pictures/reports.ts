@@ -1,4 +1,5 @@
 import { colour, sky, starRing, svg, words } from './kit';
+import { reportContents, reportHead, reportSample } from './reportSamples';
 
 /** The cover of a report, by its short name. */
 const cover = (name: string) =>
@@ -13,4 +14,10 @@ const cover = (name: string) =>
 const badge = (name: string) =>
   svg(56, 24, words(name, { x: 28, y: 19, size: 20, fill: '#FFFFFF' }));
 
-export const reportPictures = { report: cover, 'report-badge': badge };
+export const reportPictures = {
+  report: cover,
+  'report-badge': badge,
+  'report/head': reportHead,
+  'report/contents': reportContents,
+  'report/sample': reportSample,
+};

@@ -1,18 +1,10 @@
 import { type Area, get, post, refuse } from '../area';
-import {
-  ABOUT_TWO,
-  type BoughtReport,
-  boughtBy,
-  isBought,
-  isWritten,
-  removeReport,
-  WRITING_TIME,
-} from '../boughtReports';
-import { writeNotice } from '../chats/notices';
+import { ABOUT_TWO, boughtBy, isBought, isWritten, removeReport } from '../boughtReports';
 import { pairReportGoods, pairReportOf } from '../goods/pairReport';
 import { minuteOf } from '../ledger';
 import { pairReport } from '../readings/pairReport';
-import { beside, type Person, type State } from '../state';
+import { promiseNotice } from '../reportNotices';
+import type { Person } from '../state';
 import { listed } from './orders';
 import { selected } from './profiles';
 
@@ -25,31 +17,7 @@ function ownReport(person: Person, id: unknown) {
     : refuse('报告不存在或已删除');
 }
 
-/** By the id of the report whose buyer waits for word. */
-const promised = beside(() => new Map<number, NodeJS.Timeout>());
-
-function promiseNotice(state: State, person: Person, report: BoughtReport) {
-  const { compositeDetailId, profiles, paidAt } = report;
-  if (promised(state).has(compositeDetailId)) return;
-  const send = () => {
-    if (!pairReportOf(person, compositeDetailId)) return;
-    writeNotice(state, person, 'system_notice', {
-      title: '报告已生成',
-      content: `${profiles.map(({ nickname }) => nickname).join('和')}的缘分报告写好了，快来看看吧`,
-      jumpUrl: 'cglumiAction://jump?url=PurchaseHistory',
-    });
-  };
-  promised(state).set(
-    compositeDetailId,
-    setTimeout(send, Math.max(0, paidAt + WRITING_TIME - Date.now())),
-  );
-}
-
 export const compositeReport: Area = {
-  start: (state) => () => {
-    for (const timer of promised(state).values()) clearTimeout(timer);
-    promised(state).clear();
-  },
   routes: [
     get('/astrolabe/homePage', (call) => ({
       goodsDetailVO: listed(call, [pairReportGoods]).goodsDetailList?.[0],
@@ -63,7 +31,11 @@ export const compositeReport: Area = {
       };
     }),
     get('/astrolabe/composite/reportCreateFinishNotice', ({ state, person, query }) => {
-      promiseNotice(state, person, ownReport(person, query.compositeDetailId));
+      const report = ownReport(person, query.compositeDetailId);
+      promiseNotice(state, person, report, {
+        content: `${report.profiles.map(({ nickname }) => nickname).join('和')}的缘分报告写好了，快来看看吧`,
+        jumpUrl: 'cglumiAction://jump?url=PurchaseHistory',
+      });
       return true;
     }),
     get('/astrolabe/composite/history', ({ person }) => ({

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { PsychologySession, TestHistory } from '#/api/psychology';
 import { type Area, get, post, refuse } from '../area';
 import { exams } from '../data/exams';
+import { minuteOf } from '../ledger';
 import { who } from '../people';
 
 declare module '../state' {
@@ -13,6 +14,7 @@ declare module '../state' {
 }
 
 const sessionExpired = 16;
+const taken = 30;
 
 export const evaluation: Area = {
   person: ({ account }) => ({ showEvaluation: account !== who.newcomer, evaluationSession: '' }),
@@ -30,9 +32,18 @@ export const evaluation: Area = {
 
     post('/evaluation/historyList', ({ person }): TestHistory => {
       if (!person.showEvaluation) refuse('暂未开放');
+      const { testResults } = person;
       return {
+        exams: exams
+          .flatMap(({ packageId, examName }) => {
+            const time = testResults[packageId]?.time;
+            return time ? { packageId, versionId: 1, examName, time } : [];
+          })
+          .sort((one, other) => other.time - one.time)
+          .map(({ time, ...exam }) => ({ ...exam, lastTestTime: minuteOf(time) })),
         hotList: exams.map(({ packageId, examName, examSynoptic, price, testCount, short }) => ({
           ...{ packageId, examName, examSynoptic, price, testCount },
+          lasStatus: testResults[packageId] ? taken : 0,
           examPictureUrl: `/pictures/report/${short}.svg`,
         })),
       };

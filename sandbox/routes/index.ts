@@ -26,6 +26,7 @@ import { dailyCard } from './dailyCard';
 import { deactivation } from './deactivation';
 import { device } from './device';
 import { evaluation } from './evaluation';
+import { examResults } from './examResults';
 import { exchange } from './exchange';
 import { follows } from './follows';
 import { followUps } from './followUps';
@@ -106,6 +107,7 @@ export const areas: Area[] = [
   deactivation,
   device,
   evaluation,
+  examResults,
   exchange,
   followUps,
   follows,

@@ -26,7 +26,7 @@ import type { Person } from '../state';
 const year = 365 * 86_400_000;
 
 /** An iPhone pays through its App Store while nothing hides that. */
-export const paysInAppStore = ({ headers, state, visitor }: Call) =>
+const paysInAppStore = ({ headers, state, visitor }: Call) =>
   headers['lumi-brand'] === 'iphone' &&
   !{ ...state.world.switches, ...visitor?.switches }.hideForIosIAP;
 

@@ -117,7 +117,11 @@ export function ReportPay({
         <View style={styles.band} />
       ) : (
         <OnSheet>
-          <PaymentMethod showTypes={showTypes} defaultMethod={payType} onPayMethodChange={setChosen} />
+          <PaymentMethod
+            showTypes={showTypes}
+            defaultMethod={payType}
+            onPayMethodChange={setChosen}
+          />
         </OnSheet>
       )}
       <ContactService />

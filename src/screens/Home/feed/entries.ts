@@ -2,11 +2,11 @@ import { reportBuryingPoint } from '#/analytics';
 import { getPsychologyTokenInfo, TEST_CATEGORY, tokenUpdate } from '#/api/psychology';
 import type { CombinArchiveHandle } from '#/features/profiles/CombinArchivePopup';
 import { withProfiles } from '#/features/profiles/withProfiles';
+import { exerciseTool, testAddress } from '#/features/reports/psychologyPages';
 import { communityABTest } from '#/features/settings/configSettings';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate, rootNavigationRef } from '#/navigation/service';
 import { rememberUser } from '#/session/user';
-import { exerciseTool, testAddress } from '#/features/reports/psychologyPages';
 import { showToast } from '#/shell/toast';
 
 // Where the feed's cards lead. What follows a form may run when the tabs have been replaced, so

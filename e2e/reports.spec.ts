@@ -1,0 +1,219 @@
+import type { Page } from '@playwright/test';
+import { button, choice, press, see } from './finding';
+import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
+import type { Sandbox } from './sandbox';
+
+const customer = '13800000001';
+const INFORMATION = '/annual-report/report_purchase_information';
+
+const web = (page: Page) => page.frameLocator('iframe');
+const entry = (page: Page, name: string) => page.getByRole('article', { name });
+const read = (page: Page, name: string) => entry(page, name).getByText('查看报告').click();
+const useCoins = (page: Page) => page.getByRole('radio', { name: /璐米币/ }).click();
+
+async function pick(page: Page, name: string) {
+  await expect(page.getByRole('heading', { name: '选择档案' })).toBeVisible();
+  await page.getByText(name, { exact: true }).last().click();
+  await press(page, '确定');
+}
+
+async function remove(page: Page, name: string) {
+  await entry(page, name).getByRole('button', { name: '更多操作' }).click();
+  await press(page, '删除');
+  await choice(page, '确定要删除吗?', '删除').click();
+  await see(page, '删除成功');
+  await expect(entry(page, name)).toHaveCount(0);
+}
+
+/** Moves every payment back by the time that writing takes. */
+async function finishWriting(sandbox: Sandbox) {
+  const reports = (await sandbox.state(customer)).reports as { paidAt?: number }[];
+  for (const report of reports) if (report.paidAt) report.paidAt -= 8000;
+  await sandbox.setState({ phone: customer, reports });
+}
+
+test('a report is bought once, awaited, read and found again', async ({ phone, page, sandbox }) => {
+  await phone.login(customer);
+  await phone.permission('notifications', 'granted');
+  for (const name of ['我的', '测试与报告', '2025年度运势', /^立即解锁 ¥19.9/])
+    await press(page, name);
+  await useCoins(page);
+
+  const release = await holdBack(page, /pay\/place\/order/);
+  const ordered = page.waitForRequest(/pay\/place\/order/);
+  const confirm = button(page, /^确认支付 19.9币/);
+  await confirm.click();
+  await ordered;
+  await confirm.dispatchEvent('click');
+  release();
+  await see(page, '支付成功');
+  await press(page, '完成后通知我');
+  await see(page, '您已订阅通知，完成后会及时通知您');
+  await expect(page.getByText('正在努力生成中')).toHaveCount(0);
+
+  await finishWriting(sandbox);
+  await button(page, '查看报告').click({ timeout: 15_000 });
+  await expect(web(page).getByRole('heading', { name: '小满的2025年度运势' })).toBeVisible();
+  await expect(web(page).getByRole('heading', { name: /^\d+月/ })).toHaveCount(12);
+  expect(await sandbox.requests('/pay/place/order')).toHaveLength(1);
+
+  await phone.back();
+  await press(page, '切换档案：小满');
+  await pick(page, '阿川');
+  await expect(button(page, /^立即解锁/)).toBeVisible();
+  await phone.back();
+  await expect(entry(page, '小满的2025年度运势')).toContainText('有效期至：');
+  await read(page, '小满的财富报告');
+  await see(page, '该报告已过期，不支持查看');
+  await remove(page, '小满的财富报告');
+
+  // The sheet leaves the back key to its page.
+  await entry(page, '小满的事业报告').getByRole('button', { name: '更多操作' }).click();
+  await expect(button(page, '删除')).toBeVisible();
+  await phone.back();
+  await expect(button(page, '设置')).toBeVisible();
+  await expect(button(page, '删除')).toHaveCount(0);
+});
+
+test('a dropped load never sells the report of the person before', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(customer);
+  await phone.open('BuyReport', { reportType: '3' });
+  await press(page, '切换档案：小满');
+  await sandbox.answer({ path: INFORMATION, drop: true });
+  await pick(page, '阿川');
+  await see(page, '获取报告失败，请稍后再试');
+  await expect(button(page, '切换档案：阿川')).toBeVisible();
+
+  await sandbox.answer({ path: INFORMATION, times: 0 });
+  const loaded = page.waitForResponse(/report_purchase_information.*profileId=2/);
+  await press(page, /^立即解锁/);
+  const { uuid } = (await (await loaded).json()).content;
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, /^立即解锁/);
+  await useCoins(page);
+  await press(page, /^确认支付/);
+  await see(page, '支付成功');
+  const [order] = await sandbox.requests('/pay/place/order');
+  expect(order?.body).toMatchObject({ extraParams: { uuid } });
+});
+
+test('choosing a profile sells only a report that is not bought', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const { profiles } = (await sandbox.state(customer)) as { profiles: object[] };
+  const nobody = profiles.map((profile) => ({ ...profile, defaultSelection: 2 }));
+  const unlockFor = async (name: string) => {
+    await sandbox.setState({ phone: customer, profiles: nobody });
+    await phone.login(customer);
+    await phone.open('BuyReport', { reportType: 2 });
+    await expect(button(page, '添加档案')).toBeVisible();
+    await press(page, /^立即解锁/);
+    await pick(page, name);
+  };
+  await unlockFor('小满');
+  await expect(button(page, '查看报告')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await sandbox.setState({ phone: customer, coins: 3 });
+  await unlockFor('阿川');
+  await useCoins(page);
+  await press(page, /^确认支付 12币/);
+  await see(page, '余额不足请充值');
+  await see(page, '选择充值金额');
+});
+
+test('an iPhone agrees first and pays in its store', async ({ open, page, sandbox }) => {
+  const phone = await open('?os=ios&brand=iphone');
+  await phone.login(customer);
+  await phone.open('YearReport');
+  await press(page, '财富报告');
+  await press(page, /^立即解锁/);
+  await press(page, /^确认并支付 ￥12/);
+  await see(page, '请先同意协议');
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  await page.getByRole('checkbox').click();
+  await press(page, /^确认并支付/);
+  await press(page, '购买');
+  await see(page, '支付成功');
+  await see(page, '报告生成中');
+  expect((await sandbox.requests('/pay/place/order'))[0]?.body).toMatchObject({ payType: '3' });
+});
+
+test('tests are taken, paid for and read with a renewed login', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(customer);
+  await phone.open('RecommendReport', { type: 'test' });
+  await press(page, /^你对自己太严格了吗.*免费/);
+  await expect(page.getByRole('heading', { name: '测评说明' })).toBeVisible();
+  const often = web(page).getByRole('radio', { name: '经常' });
+  await expect(often).toHaveCount(5);
+  for (const answer of await often.all()) await answer.check();
+  await web(page).getByRole('button', { name: '提交' }).click();
+  await expect(web(page).getByText('太严格了', { exact: true })).toBeVisible();
+  await phone.back();
+  await expect(button(page, /^你对自己太严格了吗.*已测/)).toBeVisible();
+
+  await sandbox.setState({ phone: customer, evaluationSession: 'another' });
+  await read(page, '你对自己太严格了吗');
+  await expect(page.getByRole('heading', { name: '测评结果' })).toBeVisible();
+  await expect(web(page).getByText('太严格了', { exact: true })).toBeVisible();
+  const [opened] = await sandbox.requests('/exercise-tool/psychology/evaluationReport');
+  expect(opened?.query.sid).toBe((await sandbox.state(customer)).evaluationSession);
+  await phone.back();
+
+  await read(page, '你在关系里有安全感吗');
+  await web(page).getByRole('button', { name: '支付并查看结果' }).click();
+  await useCoins(page);
+  await press(page, '确认支付');
+  await expect(web(page).getByText('偶尔摇晃')).toBeVisible();
+  await web(page).getByRole('button', { name: '返回' }).click();
+
+  await press(page, '更多');
+  await web(page)
+    .getByRole('link', { name: /你敢说/ })
+    .click();
+  await expect(web(page).getByRole('radiogroup')).toHaveCount(5);
+  await web(page).getByRole('button', { name: '返回' }).click();
+  await expect(web(page).getByRole('link')).toHaveCount(4);
+  await web(page).getByRole('button', { name: '返回' }).click();
+  await expect(page.getByRole('tab', { name: '心理测试' })).toBeVisible();
+});
+
+test("a pair's report is deleted from either list, and is on sale again", async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const { profiles } = await sandbox.state(customer);
+  const bought = {
+    reportType: 5,
+    year: 0,
+    uuid: 'pair',
+    compositeDetailId: 77,
+    profiles,
+    paidAt: 1,
+  };
+  for (const list of ['PurchaseHistory', 'RecommendReport']) {
+    await sandbox.setState({ phone: customer, reports: [bought] });
+    await phone.login(customer);
+    await phone.open(list);
+    await read(page, '小满和阿川的缘分报告');
+    await see(page, '小满与阿川的相处');
+    await phone.back();
+    const reloaded = page.waitForResponse(/profile\/default/);
+    await remove(page, '小满和阿川的缘分报告');
+    await see(page, list === 'PurchaseHistory' ? '未购买过报告' : '暂时没有报告~');
+    expect((await (await reloaded).json()).content).toMatchObject({ paidState: 0 });
+    expect(JSON.stringify(await phone.calls('imFetchInfoRespose'))).toContain('deleteImMessage');
+  }
+});

@@ -1,0 +1,68 @@
+import { Provider } from 'react-redux';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { pay } from '#/features/payments/pay';
+import { showToast } from '#/shell/toast';
+import { store } from '#/store';
+import { buttons, press, setUpDrawing, wait } from '#/ui/testing';
+import { ReportPay } from './ReportPay';
+
+vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
+vi.mock('react-native-safe-area-context', async () => ({
+  SafeAreaInsetsContext: (await import('react')).createContext(null),
+  initialWindowMetrics: null,
+}));
+vi.mock('expo-image', () => ({ Image: () => null }));
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
+vi.mock('#/features/payments/pay', () => ({ pay: vi.fn() }));
+vi.mock('#/features/payments/agreementPage', () => ({}));
+vi.mock('#/features/payments/LumiCoinPay', () => ({ LumiCoinPay: () => null }));
+
+const draw = setUpDrawing();
+const confirm = () => press(buttons().find((name) => name?.startsWith('确认')) ?? '');
+
+/** Only coins are offered, though WeChat is named as the first choice. */
+function sheet(price: number, uuid: string) {
+  const lumiCoin = { lumiCoinBalance: 12, isBalanceKnown: true };
+  vi.spyOn(store, 'getState').mockReturnValue({ ...store.getState(), lumiCoin } as never);
+  draw(
+    <Provider store={store}>
+      <ReportPay
+        {...{ price, uuid }}
+        supportPayTypes={['4']}
+        choosePayType="1"
+        isVisibleTarotPay
+        setIsVisibleTarotPay={() => {}}
+      />
+    </Provider>,
+  );
+}
+
+beforeEach(() => {
+  vi.mocked(showToast).mockClear();
+  vi.mocked(pay).mockReset().mockResolvedValue({ success: true, payType: '4' });
+});
+
+it.each([
+  [12, 'one', '支付成功'],
+  [12.01, '', '余额不足请充值'],
+  [12, '', '请刷新页面重新购买~'],
+])('with 12 coins, %f for "%s" says %s', async (price, uuid, toast) => {
+  sheet(price, uuid);
+  confirm();
+  await wait(600);
+  expect(vi.mocked(showToast).mock.calls).toEqual([[toast]]);
+});
+
+it('pays once for presses during a slow order and after it, but again after a failure', async () => {
+  const slowly = (success: boolean) => () =>
+    new Promise<never>((done) => setTimeout(done, 1000, { success }));
+  vi.mocked(pay).mockImplementationOnce(slowly(false)).mockImplementation(slowly(true));
+  sheet(12, 'one');
+  for (let count = 0; count < 10; count++) {
+    confirm();
+    await wait(700);
+  }
+  const order = { skuId: 0, extraParams: { uuid: 'one' }, payType: '4' };
+  expect(vi.mocked(pay).mock.calls).toEqual([[order], [order]]);
+});
