@@ -3,6 +3,7 @@ import { control, LIST, openSquare, pill, wheelTo } from './community';
 import { button, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
+import { field } from './publishing';
 import type { Sandbox } from './sandbox';
 
 const HER = '13800000001';
@@ -37,10 +38,9 @@ test('the tree hole takes a new post in, and its polls end with the page', async
   await expect(title).toBeVisible();
   expect(await sandbox.requests(STATE)).toEqual([]);
 
-  await phone.invoke(
-    'function_key_treehole_like',
-    await release(sandbox, { type: 1, content: '一个小秘密' }),
-  );
+  await press(page, '说说心事');
+  await field(page, '正文').fill('一个小秘密');
+  await press(page, '投递');
   await see(page, '发布成功！🎉');
   await expect(cards(page).first()).toContainText('一个小秘密');
   await expect(card(page, '一个小秘密')).toBeInViewport();
@@ -95,10 +95,9 @@ test('a topic ranks its posts, takes a new one in, and gives way to another', as
   await phone.open('TopicScreen', { topicId: 9, topicTitle: '#新月许愿' });
   await see(page, '- 人参与');
   await expect(button(page, '刷新')).toBeVisible();
-  await phone.invoke(
-    'function_key_topic_screen_refresh',
-    await release(sandbox, { type: 3, content: '想学会游泳', topicId: 9 }),
-  );
+  await press(page, '参与话题');
+  await field(page, '正文').fill('想学会游泳');
+  await press(page, '发布');
   await expect(cards(page)).toContainText(['想学会游泳']);
   await see(page, '1 人参与');
   await pill(page, '最新').click();

@@ -36,3 +36,17 @@ export async function addPicture(phone: Phone, place: number) {
   await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer });
   await expect(button(page, `删除图片${place}`)).toBeVisible();
 }
+
+/** Waits out the making of a reading's picture. */
+export async function pictureIsMade(page: Page) {
+  const note = page.getByText('图片制作中...');
+  await expect(note).toBeVisible({ timeout: 20_000 });
+  await expect(note).toBeHidden({ timeout: 29_000 });
+  await expect(button(page, '图片1')).toBeVisible();
+}
+
+/** A reading of whoever is ticked in the list of profiles. */
+export async function attachChart(page: Page, tool: '星图' | '缘分' | '生辰') {
+  for (const name of [tool, '选择档案', '确定']) await press(page, name);
+  await pictureIsMade(page);
+}

@@ -4,6 +4,7 @@ import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 import { logOut } from './logOut';
+import { attachChart, field, publishDynamic } from './publishing';
 
 const SEASIDE = '去海边住了三天';
 const TOWER = '抽到“高塔”';
@@ -20,16 +21,6 @@ const expectTab = (page: Page, name: string) =>
   expect(pill(page, name)).toHaveAttribute('aria-selected', 'true');
 
 const theEnd = (page: Page) => shownTab(page).getByText('我是有底线的哦');
-
-/** Releases a post as whoever is logged in, with the headers of their own calls. */
-async function releasing(page: Page, opening: () => Promise<unknown>) {
-  const [call] = await Promise.all([page.waitForRequest(`**${LIST}`), opening()]);
-  return async (data: object) => {
-    const headers = call.headers();
-    const reply = await page.request.post('/lumi-community/post/release', { headers, data });
-    return (await reply.json()).content.postId as number;
-  };
-}
 
 test('the square folds its header, pages to its end, and keeps places and likes', async ({
   page,
@@ -118,19 +109,16 @@ test('a card keeps no like that the server does not have', async ({ page, phone,
 });
 
 test('a released post is followed into the square', async ({ page, phone, sandbox }) => {
+  test.slow();
   await phone.login('13800000001');
-  const release = await releasing(page, () => openSquare(phone));
-  const handOver = async (content: string) => {
-    const postId = await release({ type: 3, content });
-    await phone.open('LiveBroadcast', { tab: 'community_list', squareTab: 0, postId });
-  };
   const banner = page.getByRole('status');
 
   // The pane comes into being with this very visit.
-  await page.reload();
   await see(page, '热门直播');
   await sandbox.setWorld({ reviewSeconds: 4 });
-  await handOver('今天的云很好看');
+  await phone.open('PublishAbout', { type: 3 });
+  await field(page, '正文').fill('今天的云很好看');
+  await press(page, '发布');
   await expect(banner).toContainText('正在上传中...');
   await expect(banner).toContainText('发布成功！🎉');
   await expect(shownTab(page).getByRole('article').first()).toContainText('今天的云很好看');
@@ -138,13 +126,13 @@ test('a released post is followed into the square', async ({ page, phone, sandbo
 
   await sandbox.setWorld({ reviewSeconds: 0 });
   await pill(page, '心理').click();
-  await handOver('想聊的加微信');
+  await publishDynamic(page, '想聊的加微信');
   await expect(banner).toContainText('发布失败！');
   await expectTab(page, '推荐');
   await expect(cardOf(page, '加微信')).toHaveCount(0);
 
   await sandbox.setWorld({ reviewSeconds: 600 });
-  await handOver('还在路上');
+  await publishDynamic(page, '还在路上');
   await expect(banner).toContainText('正在上传中...');
   await sandbox.answer({ path: '/lumi-community/post/state', drop: true });
   await expect(banner.filter({ hasText: '正在上传中' })).toHaveCount(0);
@@ -154,8 +142,9 @@ test('help has a tab for each tool, and a new question goes to its own', async (
   page,
   phone,
 }) => {
+  test.slow();
   await phone.login('13800000001');
-  const release = await releasing(page, () => openSquare(phone));
+  await openSquare(phone);
   await press(page, '求助在线等');
   await expect(page.getByRole('tab')).toHaveText(['卡牌', '星图', '缘分', '生辰']);
   await expect(button(page, '我要提问')).toBeVisible();
@@ -163,8 +152,10 @@ test('help has a tab for each tool, and a new question goes to its own', async (
   await expect(title).toHaveCount(0);
   await wheelTo(page, title, 100);
 
-  const postId = await release({ type: 2, title: '我们合适吗', consultType: 3 });
-  await phone.invoke('function_key_help_screen_refresh_help', { postId, tool: { type: 3 } });
+  await press(page, '我要提问');
+  await field(page, '标题').fill('我们合适吗');
+  await attachChart(page, '缘分');
+  await press(page, '提问');
   await expectTab(page, '缘分');
   await see(page, '发布成功！🎉');
   await expect(shownTab(page).getByRole('article').first()).toContainText('我们合适吗');

@@ -16,6 +16,7 @@ import type { State } from '../state';
 import { addComment, setCommentLike } from './comments';
 import { choiceOf } from './detail';
 import { notify } from './messages';
+import { answerQuestion } from './playedReading';
 import { oneOf, remarkOn, thanksFor } from './remarks';
 
 /** In milliseconds after a post is published or a comment written. */
@@ -75,7 +76,10 @@ export function playReaders(state: State) {
     const fresh = state.world.communityPosts.filter(
       ({ publishedAt }) => publishedAt > from && publishedAt <= to,
     );
-    for (const post of fresh) react(state, post);
+    for (const post of fresh) {
+      react(state, post);
+      answerQuestion(state, post);
+    }
     const heard = state.world.comments.filter(
       ({ isByHand, createdAt }) => isByHand && createdAt > from && createdAt <= to,
     );

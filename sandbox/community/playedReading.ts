@@ -1,13 +1,16 @@
-import { InquiryType } from '#/api/postCodes';
+import { InquiryType, PostType, UserType } from '#/api/postCodes';
+import { areBlocked } from '../blocking';
 import { birthMasters } from '../data/birthMasters';
-import { recordIn } from '../line';
-import type { Post } from '../posts';
-import type { Person } from '../state';
+import { peopleOnline, recordIn } from '../line';
+import { who } from '../people';
+import { isPublished, type Post } from '../posts';
+import type { Person, State } from '../state';
 import { ownProfiles } from '../talks/composers/asked';
 import { readChart } from '../talks/composers/astro';
 import { readPillars } from '../talks/composers/birth';
 import { readCards } from '../talks/composers/tarot';
 import { subjectOf } from '../talks/subjects';
+import { addComment } from './comments';
 
 /** Everybody reads the comment: it names nobody from the asker's profiles. */
 const peopleIn = (asker: Person, dangan: unknown) =>
@@ -35,9 +38,32 @@ function readingOf({ title: question, consultType, tool }: Post, person: Person)
 }
 
 /** What a counsellor writes under a question: the first sight of its reading, and what follows from it. */
-export function answerTo(post: Post, asker: Person) {
+function answerTo(post: Post, asker: Person) {
   const reading = readingOf(post, asker);
   if (reading.length > 2) return `${reading[0]}\n${reading.at(-1)}`;
   const { heard, patience } = subjectOf(post.title + post.content);
   return `${heard}${patience}下次附上卡牌或星图，我可以说得更具体些。`;
+}
+
+/** By tool; without one it takes somebody who listens. */
+const skills = ['倾听', '卡牌', '星图', '缘分', '生辰'];
+
+/** A counsellor without a phone answers a question, if possible one who knows its tool. */
+export function answerQuestion(state: State, post: Post) {
+  const asker = state.byId(post.authorId);
+  if (!asker || post.type !== PostType.QUESTION || !isPublished(post)) return;
+  const online = peopleOnline(state);
+  const free = state.people.filter(
+    (one) =>
+      one.userType === UserType.CONSULTANT &&
+      // Those whom people log in as keep their own words.
+      one.account >= who.host &&
+      one !== asker &&
+      !online.includes(one) &&
+      !areBlocked(one, asker),
+  );
+  const skilled = free.filter((one) => one.presented.skills.includes(skills[post.consultType]!));
+  const choice = skilled.length ? skilled : free;
+  const counsellor = choice[post.postId % choice.length];
+  if (counsellor) addComment(state, counsellor, post, { content: answerTo(post, asker) });
 }

@@ -7,11 +7,16 @@ export interface LocalFile {
   type: string;
 }
 
+const fileAt = (uri: string) => new File(uri.startsWith('/') ? `file://${uri}` : uri);
+
+/** Whether a temporary file is still there to be uploaded. */
+export const isStillThere = async (uri: string) => fileAt(uri).exists;
+
 /**
  * What a multipart form takes for a local file. The phone's `fetch` reads a part through `bytes`
  * and refuses the older form `{uri, name, type}`.
  */
 export async function uploadBody({ uri, name, type }: LocalFile): Promise<Blob> {
-  const file = new File(uri.startsWith('/') ? `file://${uri}` : uri);
+  const file = fileAt(uri);
   return { name, type, bytes: () => file.bytes() } as unknown as Blob;
 }

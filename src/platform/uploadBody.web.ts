@@ -12,6 +12,13 @@ async function read(uri: string) {
   return content;
 }
 
+/** That it still shows says nothing: the browser's pictures outlast a reload, its files don't. */
+export const isStillThere = (uri: string) =>
+  read(uri).then(
+    () => true,
+    () => false,
+  );
+
 /** Files of a browser are stored ones, or live behind object addresses, whose ending tells no type. */
 export async function uploadBody({ uri, name, type }: LocalFile): Promise<Blob> {
   const content = await read(uri);

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { Image } from 'react-native';
 import { type PostTopic, postAnonymous, postReleaseFirst } from '#/api/community';
 import { consultToolsStore } from '#/api/consultTools';
 import { VisibilityState } from '#/api/postCodes';
 import { UploadManager } from '#/api/uploadManager';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
+import { isStillThere } from '#/platform/uploadBody';
 import { identityIsTeacher } from '#/session/identity';
 import { readDraft } from './draft';
 import {
@@ -55,15 +55,12 @@ async function prefill(type: number, updateState: UpdateState) {
 }
 
 /** A draft's files are temporary, and a single lost one would fail every release. */
-function checkPicture(path: string, updateState: UpdateState) {
-  const lose = (now: PublishEditorState) =>
+async function checkPicture(path: string, updateState: UpdateState) {
+  if (await isStillThere(path).catch(() => false)) return;
+  updateState((now) =>
     UploadManager.getCachedUrl(path)
       ? { lostImg: [...(now.lostImg ?? []), path] }
-      : withoutPicture(now, path);
-  Image.getSize(
-    path,
-    () => {},
-    () => updateState(lose),
+      : withoutPicture(now, path),
   );
 }
 
@@ -83,7 +80,7 @@ export function useInitialState(type: number, draftKey: string, topic?: PostTopi
   useEffect(() => {
     record.current.isClose = undefined;
     void prefill(type, access.updateState);
-    for (const path of state.listImg ?? []) checkPicture(path, access.updateState);
+    for (const path of state.listImg ?? []) void checkPicture(path, access.updateState);
     return () => {
       record.current.isClose = true;
     };

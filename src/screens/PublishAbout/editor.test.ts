@@ -1,0 +1,122 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { publishPostRelease } from '#/api/community';
+import { UploadManager } from '#/api/uploadManager';
+import { showToast } from '#/shell/toast';
+import { readDraft } from './draft';
+import { type Change, type PublishEditorState, wantedPicture, withToolPicture } from './record';
+import { createRelease } from './release';
+
+const phone = vi.hoisted(() => ({ draft: '', userId: 'her' }));
+vi.mock('#/shell/storage', () => ({
+  getDataSync: () => phone.draft,
+  setDataSync: (_key: string, draft: string) => Object.assign(phone, { draft }),
+}));
+vi.mock('#/session/user', () => ({
+  rememberUser: () => {
+    const { userId } = phone;
+    return () => userId === phone.userId;
+  },
+}));
+vi.mock('#/api/community', () => ({ publishPostRelease: vi.fn() }));
+vi.mock('#/api/uploadManager', () => ({ UploadManager: { upload: vi.fn() } }));
+vi.mock('#/api/uploads', () => ({ FileBizType: { COMMUNITY: 8 } }));
+vi.mock('#/api/moderation', () => ({
+  checkTextNewV2: async (text: string) => ({
+    success: !text.includes('赌博'),
+    content: text.replace('笨', '*'),
+  }),
+}));
+vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
+vi.mock('#/ui/Dialog', () => ({}));
+
+const cards = { type: 1, name: '卡牌' };
+const record = (change: Change = {}): PublishEditorState => ({
+  textTitle: '标题',
+  textContent: '正文',
+  tools: [cards],
+  toolData: { selectTool: cards },
+  ...change,
+});
+
+function editing(type: number, change?: Change) {
+  const state = record(change);
+  const onReleased = vi.fn();
+  const editor = { latest: () => state, updateState: (more: object) => Object.assign(state, more) };
+  return { state, onReleased, press: createRelease(editor, { type, draftKey: '', onReleased }) };
+}
+
+const [upload, publish] = [vi.mocked(UploadManager.upload), vi.mocked(publishPostRelease)];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  phone.draft = 'kept';
+  upload.mockResolvedValue([]);
+  publish.mockResolvedValue({ postId: 7 });
+  return () => vi.useRealTimers();
+});
+
+it('makes one post of presses during a slow upload, from the checked text', async () => {
+  upload.mockImplementation(() => new Promise((done) => setTimeout(done, 5000, [])));
+  const { press, onReleased } = editing(2, { textContent: '我好笨' });
+  for (const _ of [1, 2, 3]) {
+    void press();
+    await vi.advanceTimersByTimeAsync(1500);
+  }
+  await vi.runAllTimersAsync();
+  expect(publish.mock.calls).toEqual([
+    [{ type: 2, title: '标题', content: '我好*', imageUrls: [] }],
+  ]);
+  expect(onReleased.mock.calls).toEqual([[{ postId: 7, type: 2, tool: cards }]]);
+});
+
+it('sends nothing for somebody who has logged out during the upload', async () => {
+  const pressed = editing(3).press();
+  phone.userId = 'him';
+  await pressed;
+  expect(publish).not.toHaveBeenCalled();
+  expect(phone.draft).toBe('kept');
+});
+
+it('clears the draft and changes no page when the editor went after the post did', async () => {
+  const { state, press, onReleased } = editing(3);
+  publish.mockImplementation(async () => {
+    state.isClose = true;
+    return { postId: 7 };
+  });
+  await press();
+  expect(phone.draft).toBe('');
+  expect(onReleased).not.toHaveBeenCalled();
+});
+
+it.each([
+  [{ textContent: '长'.repeat(1001) }, '最多只能输入1000个字哦'],
+  [{ textTitle: '赌博' }, '标题包含违规词汇，请修改后再提交'],
+])('tells why nothing was sent (%#)', async (change, toast) => {
+  await editing(3, change).press();
+  expect(showToast).toHaveBeenCalledWith(toast);
+  expect(publish).not.toHaveBeenCalled();
+});
+
+it.each([
+  { before: '123456789', after: 'N23456789' },
+  { before: 'O12345678', after: 'N12345678' },
+  { before: '12', after: 'N12' },
+])('puts a new picture of the reading first: %o', ({ before, after }) => {
+  const state = record({ listImg: [...before], cacheData: { url: 'O' } });
+  expect(withToolPicture(state, 'N').listImg).toEqual([...after]);
+});
+
+it('restores a draft that was saved during a draw unlocked, and still wanting its picture', () => {
+  const toolData = { selectTool: cards, card: [] };
+  const captureImg = [true, true, true];
+  phone.draft = JSON.stringify(record({ toolData, isAnim: true, makeTaLuoUrl: true, captureImg }));
+  const restored = record(readDraft(''));
+  expect(restored.isAnim ?? restored.captureImg).toBeUndefined();
+  expect(wantedPicture(restored)).toBe('cards');
+});
+
+it.each(['', '{"text', 'null', '"正文"', '{}'])('takes %j for no draft', (draft) => {
+  phone.draft = draft;
+  expect(readDraft('')).toEqual({});
+});
