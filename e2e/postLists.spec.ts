@@ -69,7 +69,6 @@ test('the tree hole takes a new post in, and its polls end with the page', async
 test('a topic ranks its posts, takes a new one in, and gives way to another', async ({
   page,
   phone,
-  sandbox,
 }) => {
   await phone.login(HER);
   await openSquare(phone);

@@ -45,8 +45,12 @@ export async function pictureIsMade(page: Page) {
   await expect(button(page, '图片1')).toBeVisible();
 }
 
-/** A reading of whoever is ticked in the list of profiles. */
+/** A reading of 小满, or of her and 阿川. */
 export async function attachChart(page: Page, tool: '星图' | '缘分' | '生辰') {
-  for (const name of [tool, '选择档案', '确定']) await press(page, name);
+  await press(page, tool);
+  await press(page, '选择档案');
+  for (const name of tool === '缘分' ? ['小满', '阿川'] : ['小满'])
+    await page.getByRole('checkbox', { name }).check();
+  await press(page, '确定');
   await pictureIsMade(page);
 }
