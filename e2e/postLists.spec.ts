@@ -166,6 +166,7 @@ test('somebody new is led to the square, and finds what they liked and saved aga
 test('a counsellor publishes in topics only, and is recommended the second ten posts', async ({
   page,
   phone,
+  sandbox,
 }) => {
   await phone.login('13800000004');
   await phone.open('AnonymousScreen');
@@ -176,6 +177,17 @@ test('a counsellor publishes in topics only, and is recommended the second ten p
 
   await phone.open('TeacherDynamics');
   await expect(card(page, '写给常来的你们')).not.toContainText('可见');
+
+  await sandbox.answer({
+    path: '/lumi-community/post/list-like-favorite',
+    content: { records: [null] },
+    times: 1,
+  });
+  await phone.open('LikeAndCollection');
+  await expect(page.getByText('- 我是有底线的哦 -').filter({ visible: true })).toHaveCount(1);
+  await pill(page, '收藏').click();
+  await press(page, '发现精彩动态');
+  await expect(button(page, '匿名树洞')).toBeVisible();
 
   await phone.open('Sheet', { name: 'CommunityList', activeTab: 0 });
   await see(page, '暂无关注');

@@ -102,8 +102,13 @@ test('a card keeps no like that the server does not have', async ({ page, phone,
   answer();
   await expect.poll(actions).toMatchObject([1, 1, 1, 2, 1].map((action) => ({ action })));
 
+  // Without a new start, which would forget her likes anyway.
   await logOut(page);
-  await phone.login('13800000002');
+  await phone.open('PhoneNumberLogin');
+  await page.getByLabel('手机号').fill('13800000002');
+  await press(page, '获取验证码');
+  await press(page, '通过验证');
+  await page.getByLabel('验证码').fill('123456');
   await openSquare(phone);
   await expect(control(card, '点赞 129')).toHaveAttribute('aria-pressed', 'false');
 });
@@ -217,6 +222,12 @@ test('blocks close an author and their comments; a dropped page keeps the one be
 
   await phone.login('13800000001');
   await openSquare(phone);
+  // 夜航 wrote this one too, and a dialog would tell.
+  await press(page, '匿名树洞');
+  await control(page.getByRole('article').filter({ hasText: '每天在车里' }), /^评论/).click();
+  await see(page, '帖子详情');
+  await phone.back();
+  await phone.back();
   await control(cardOf(page, '凌晨两点下班'), /^评论/).click();
   await choice(page, '您已将夜航拉黑，是否取消拉黑？', '是').click();
   await see(page, '已取消拉黑');

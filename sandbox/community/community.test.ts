@@ -108,6 +108,12 @@ it('keeps the thirteen posts of youth mode to themselves', () => {
   expect(elsewhere.filter((id) => Number(id) < 10_000)).toEqual([]);
 });
 
+it('gives back a saved post that stands in no feed', () => {
+  const { postId } = state.world.communityPosts.find(({ shelf }) => shelf === 'term')!;
+  him('/post-action/favorite', { postId, action: 1 });
+  expect(ids(all(him, { listType: 2 }, '/post/list-like-favorite'))).toEqual([postId]);
+});
+
 it.each([
   { postListType: 1, param: {} },
   { postListType: 3, param: { topicId: 5, rankType: 2 } },

@@ -82,10 +82,13 @@ export const postLists: Area = {
     }),
 
     post<Paging & { listType?: number }>('/lumi-community/post/list-like-favorite', (call) => {
-      const { state, person, body } = call;
+      const { person, body } = call;
       const markedAt = (entry: Post) =>
         markOf(body.listType === 2 ? entry.savedBy : entry.likedBy, person)?.at ?? 0;
-      const marked = feedPosts(state, person).filter(markedAt);
+      // A post that explains a word stands in no feed, but whoever saved it wants it back.
+      const marked = everyVisible(call).filter(
+        (entry) => entry.shelf !== 'youth' && markedAt(entry),
+      );
       return countedPage(
         call,
         marked.sort((one, other) => markedAt(other) - markedAt(one)),

@@ -25,6 +25,7 @@ export const consultToolsStore = {
 
 export async function getConsultToolsApi() {
   const { content } = await get<ConsultTools | null>('/lumi-community/post/consult-tools');
-  if (content) consultToolsStore.setConsultTools(content);
+  // The help page and the editor cannot be drawn without a list.
+  if (content && Array.isArray(content.consultTools)) consultToolsStore.setConsultTools(content);
   return content;
 }

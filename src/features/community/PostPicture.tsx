@@ -28,18 +28,22 @@ function coverOf({ width, height }: { width: number; height: number }) {
 export function PostPicture({ uri, label, onPress, style, isCaptured, children }: Props) {
   const theme = useTheme();
   const [cover, setCover] = useState<ReturnType<typeof coverOf>>();
+  const [arrived, setArrived] = useState<string>();
   return (
     <Touch
       label={label}
       onPress={onPress}
       style={[styles.frame, { backgroundColor: theme.raised }, style]}
     >
-      <ImageIcon size={size(24)} color={theme.third} strokeWidth={1.4} />
+      {arrived !== uri && <ImageIcon size={size(24)} color={theme.third} strokeWidth={1.4} />}
       <Image
         source={uri}
         contentFit="cover"
         transition={150}
-        onLoad={({ source }) => isCaptured && source.width > 0 && setCover(coverOf(source))}
+        onLoad={({ source }) => {
+          setArrived(uri);
+          if (isCaptured && source.width > 0) setCover(coverOf(source));
+        }}
         style={[StyleSheet.absoluteFill, cover]}
       />
       {children}

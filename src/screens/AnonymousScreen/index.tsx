@@ -8,12 +8,12 @@ import { FloatingBanner } from '#/features/community/lists/FloatingBanner';
 import { PostList, type PostListHandle } from '#/features/community/lists/PostList';
 import { Nav } from '#/features/community/Nav';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
+import { writeFor } from '#/features/community/openEditor';
 import { PublishButton } from '#/features/community/PublishButton';
 import { usePostTracking } from '#/features/community/postTracking';
 import { TreeHolePicture } from '#/features/community/square/pictures';
 import { useCommunityPosts } from '#/features/community/useCommunityPosts';
 import { FUNCTION_KEY_TREEHOLE_LIKE, FunctionUtils } from '#/navigation/functionUtils';
-import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { identityIsTeacher } from '#/session/identity';
 import { useDebounced } from '#/ui/hooks/useDebounced';
@@ -23,10 +23,7 @@ import { day } from '#/ui/tokens';
 const TITLE = '匿名树洞';
 
 function publish() {
-  navigate('PublishAbout', {
-    type: NAVIGATION_TYPES.TREE_HOLE,
-    handle: FUNCTION_KEY_TREEHOLE_LIKE,
-  });
+  writeFor({ type: NAVIGATION_TYPES.TREE_HOLE, handle: FUNCTION_KEY_TREEHOLE_LIKE });
   reportBuryingPoint('tree_hole_publisher_click');
 }
 

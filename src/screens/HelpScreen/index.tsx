@@ -6,20 +6,17 @@ import { HELP_TITLE, HelpNav } from '#/features/community/feed/HelpNav';
 import { hostKey } from '#/features/community/feed/keys';
 import { TabBar } from '#/features/community/feed/TabBar';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
+import { writeFor } from '#/features/community/openEditor';
 import { PublishButton } from '#/features/community/PublishButton';
 import { AskingPicture } from '#/features/community/square/pictures';
 import { useWording } from '#/features/settings/useWording';
-import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { identityIsTeacher } from '#/session/identity';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
 
 function ask() {
-  NavigationService.navigate('PublishAbout', {
-    type: NAVIGATION_TYPES.ASK,
-    handle: hostKey('help'),
-  });
+  writeFor({ type: NAVIGATION_TYPES.ASK, handle: hostKey('help') });
   reportBuryingPoint('asking_page_publisher_click');
 }
 

@@ -7,12 +7,12 @@ import { getCommunityPostTopicApi, type TopicHeader } from '#/api/posts';
 import { FloatingBanner } from '#/features/community/lists/FloatingBanner';
 import { PostList, type PostListHandle } from '#/features/community/lists/PostList';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
+import { writeFor } from '#/features/community/openEditor';
 import { PILL_ROW_PADDING, Pill } from '#/features/community/Pill';
 import { PublishButton } from '#/features/community/PublishButton';
 import { usePostTracking } from '#/features/community/postTracking';
 import { useCommunityPosts } from '#/features/community/useCommunityPosts';
 import { FUNCTION_KEY_TOPIC_SCREEN_REFRESH, FunctionUtils } from '#/navigation/functionUtils';
-import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { day } from '#/ui/tokens';
@@ -62,7 +62,7 @@ function Topic({ topicId, topicTitle }: Params) {
   useEffect(() => FunctionUtils.register(FUNCTION_KEY_TOPIC_SCREEN_REFRESH, trackPostState), []);
 
   const publish = () =>
-    navigate('PublishAbout', {
+    writeFor({
       type: NAVIGATION_TYPES.UPDATES,
       topic: { desc: '', title: topicTitle, topicId },
       handle: FUNCTION_KEY_TOPIC_SCREEN_REFRESH,

@@ -18,7 +18,7 @@ import { PostItem } from '../card/PostItem';
 import { END_LINE, postKey } from './PostList';
 
 interface Props {
-  data?: CommunityPostItem[];
+  data?: (CommunityPostItem | null)[];
   loading?: boolean;
   hasMore?: boolean;
   /** Stands at the end, and holds up further pages. */
@@ -71,7 +71,7 @@ export function PostItemList({
           data={item}
           scene={scene}
           onPress={onPress}
-          hideSeeRange={type !== 'Dynamics' || item.post?.type !== PostType.DYNAMIC}
+          hideSeeRange={type !== 'Dynamics' || item?.post?.type !== PostType.DYNAMIC}
         />
       )}
       ListFooterComponent={<View style={styles.foot}>{foot()}</View>}

@@ -47,8 +47,10 @@ interface Props {
 
 export const END_LINE = '- 我是有底线的哦 -';
 
-export const postKey = ({ post, user }: CommunityPostItem, position: number) =>
-  ['post', post?.postId, user?.userId, post?.createTime, position].join('-');
+export const postKey = (record: CommunityPostItem | null, position: number) => {
+  const { post, user } = record ?? {};
+  return ['post', post?.postId, user?.userId, post?.createTime, position].join('-');
+};
 
 /** The cards of a feed that its page holds and pages. */
 export function PostList({
