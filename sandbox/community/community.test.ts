@@ -74,6 +74,17 @@ it('shows authors their own tree-hole posts under the alias, and their id in the
   expect(user).toEqual({ ...record!.user, userId: '100001' });
 });
 
+it('keeps the alias that it gave, and takes no real name or portrait for one', () => {
+  const aliasFor = (wish: object) => postById(state, release(her, { type: 1, ...wish }))!.alias;
+  const given = her<Record<string, string>>('/post/anonymous');
+  expect(aliasFor(given)).toEqual({ name: given.anonymousName, avatar: given.anonymousAvatar });
+
+  const { nickname, avatar } = state.byId('100001')!;
+  const alias = aliasFor({ anonymousName: nickname, anonymousAvatar: avatar })!;
+  expect(alias.name).not.toBe(nickname);
+  expect(alias.avatar).not.toBe(avatar);
+});
+
 it('keeps the tree hole out of the other feeds and of the counts that others see', async () => {
   him('/user-follow/follow', { followedUserId: '100001' });
   const seen = () => [

@@ -2,7 +2,7 @@ import type { PostReleaseRequest } from '#/api/community';
 import { PostType, PublishState, VisibilityState } from '#/api/postCodes';
 import { newPost, type Post, topicById } from '../posts';
 import type { Person, State } from '../state';
-import { aliasFace } from './aliases';
+import { aliasNamed } from './aliases';
 
 const PSYCHOLOGY = 5;
 const toolLabels: Record<number, number> = { 1: 1, 2: 2, 3: 2, 4: 3 };
@@ -16,7 +16,6 @@ export function release(state: State, author: Person, wish: Partial<PostReleaseR
   const { type = PostType.DYNAMIC, title = '', content = '', imageUrls = [], vote } = wish;
   const consultType = type === PostType.QUESTION ? Number(wish.consultType ?? 0) : 0;
   const isByPsychologist = author.userType === 2 && author.serviceCategory === 2;
-  const chance = aliasFace();
   const post = newPost({
     postId: Math.max(...communityPosts.map(({ postId }) => postId)) + 1,
     authorId: author.userId,
@@ -33,11 +32,7 @@ export function release(state: State, author: Person, wish: Partial<PostReleaseR
     publishedAt: Date.now() + reviewSeconds * 1000,
     isRejected: `${title}\n${content}`.includes('加微信'),
   });
-  if (type === PostType.ANONYMOUS)
-    post.alias = {
-      name: wish.anonymousName || chance.name,
-      avatar: wish.anonymousAvatar || chance.avatar,
-    };
+  if (type === PostType.ANONYMOUS) post.alias = aliasNamed(wish.anonymousName);
   if (vote)
     post.vote = {
       title: vote.title,
