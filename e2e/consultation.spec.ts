@@ -48,5 +48,5 @@ test('a report about two people asks for the second one', async ({ phone, sandbo
   await expect(page.getByText('缘分需要两个人的档案哦!')).toBeVisible();
   await button(page, '晚点再说').click();
   await button(page, '桃花报告').click();
-  await expect(page.getByText('reportType: 3')).toBeVisible();
+  await expect(button(page, /^立即解锁 ¥12/)).toBeVisible();
 });

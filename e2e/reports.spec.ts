@@ -64,6 +64,11 @@ test('a report is bought once, awaited, read and found again', async ({ phone, p
   await expect(button(page, /^立即解锁/)).toBeVisible();
   await phone.back();
   await expect(entry(page, '小满的2025年度运势')).toContainText('有效期至：');
+});
+
+test('an expired report stays closed and can be deleted', async ({ phone, page }) => {
+  await phone.login(customer);
+  for (const name of ['我的', '测试与报告']) await press(page, name);
   await read(page, '小满的财富报告');
   await see(page, '该报告已过期，不支持查看');
   await remove(page, '小满的财富报告');
@@ -146,11 +151,7 @@ test('an iPhone agrees first and pays in its store', async ({ open, page, sandbo
   expect((await sandbox.requests('/pay/place/order'))[0]?.body).toMatchObject({ payType: '3' });
 });
 
-test('tests are taken, paid for and read with a renewed login', async ({
-  phone,
-  page,
-  sandbox,
-}) => {
+test('a test is taken, and read with a renewed login', async ({ phone, page, sandbox }) => {
   await phone.login(customer);
   await phone.open('RecommendReport', { type: 'test' });
   await press(page, /^你对自己太严格了吗.*免费/);
@@ -169,13 +170,19 @@ test('tests are taken, paid for and read with a renewed login', async ({
   await expect(web(page).getByText('太严格了', { exact: true })).toBeVisible();
   const [opened] = await sandbox.requests('/exercise-tool/psychology/evaluationReport');
   expect(opened?.query.sid).toBe((await sandbox.state(customer)).evaluationSession);
-  await phone.back();
+});
 
+test("a test's result is paid for, and pages without a bar can be left", async ({ open, page }) => {
+  const phone = await open('?os=ios&brand=iphone');
+  await phone.login(customer);
+  await phone.open('RecommendReport');
+  await page.getByRole('tab', { name: '心理测试' }).click();
   await read(page, '你在关系里有安全感吗');
   await web(page).getByRole('button', { name: '支付并查看结果' }).click();
   await useCoins(page);
   await press(page, '确认支付');
   await expect(web(page).getByText('偶尔摇晃')).toBeVisible();
+  await expect(page.getByRole('dialog', { includeHidden: true })).toHaveCount(0);
   await web(page).getByRole('button', { name: '返回' }).click();
 
   await press(page, '更多');

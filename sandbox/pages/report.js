@@ -23,7 +23,8 @@ const monthCard = ({ month, score, summary, influence, favorableFor, unfavorable
     tag('h3', `${month}月`, tag('b', score), tag('small', '分')),
     tag('p', summary),
     influence ? influenceBox(influence) : '',
-    tag('small', `宜：${favorableFor.join('、')}　忌：${unfavorableFor.join('、')}`),
+    tag('small', `宜：${favorableFor.join('、')}`),
+    tag('small', `忌：${unfavorableFor.join('、')}`),
   );
 
 /** A column of the year's chart, which leads to its month. */

@@ -8,7 +8,7 @@ const style = `
   section { margin-bottom: 12px; padding: 16px; border-radius: 16px; background: #fff; }
   section > :last-child { margin-bottom: 0; }
   blockquote { margin: 0 0 10px; padding: 10px 12px; border-radius: 12px; background: #f4f3f9; font-size: 14px; }
-  blockquote small, blockquote strong { display: block; }
+  section > small, blockquote small, blockquote strong { display: block; }
   .year { margin-top: 16px; color: #f4f3f9; background: radial-gradient(120% 100% at 80% 0, #462693, #191822); }
   nav { display: flex; align-items: end; margin-top: 16px; }
   nav button { flex: 1; padding: 0; border: 0; color: #bbc2e3; background: none; font: 11px/2 system-ui, sans-serif; cursor: pointer; }

@@ -149,7 +149,7 @@ export function reportSample(name: string) {
   );
   const influences = sample.months
     .flatMap(({ influence }) => influence ?? [])
-    .filter((one, place, all) => all.findIndex(({ text }) => text === one.text) === place)
+    .filter((one, place, all) => all.findIndex(({ title }) => title === one.title) === place)
     .map(({ title, aspect, text }): Passage => [title, aspect, text]);
 
   if (number === 1) return card(height, inks, ...themeTiles(height, sample, inks));

@@ -41,7 +41,7 @@ function Purchase({ reportType, year }: { reportType: number; year: number }) {
   const navigation = useNavigation();
   useLayoutEffect(() => {
     navigation.setOptions({
-      headerBackground: () => <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />,
+      headerStyle: { backgroundColor },
       headerLeft: () => <CustomBackButton type={mode === 'night' ? 'block' : ''} />,
     });
   }, [mode]);
