@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import { button, press, see } from './finding';
+import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
+import type { Sandbox } from './sandbox';
+
+const customer = '13800000001';
+const counsellor = '13800000004';
+const LONG_AGO = Date.now() - 86_400_000;
+
+const coins = async (sandbox: Sandbox) => (await sandbox.state(customer)).coins;
+const tags = (page: Page) => page.getByTestId('portrait-tag');
+const layout = (page: Page) => tags(page).evaluateAll((all) => all.map((tag) => tag.outerHTML));
+
+/** Her portrait number 7, which is finished. */
+async function setPortrait(sandbox: Sandbox) {
+  const [profile] = (await sandbox.state(customer)).profiles as object[];
+  const lovePortraits = [{ reportId: 7, profile, partnerGender: 1, paidAt: LONG_AGO }];
+  await sandbox.setState({ phone: customer, lovePortraits });
+}
+
+async function goToSheet(page: Page) {
+  await press(page, '解锁查看真爱画像');
+  await expect(page.getByRole('checkbox', { name: '小满' })).toBeChecked();
+  await press(page, '确定');
+  await press(page, '男性');
+  await see(page, '1998/06/21 08:30 上海市 徐汇区');
+}
+
+test('a portrait is bought once, arrives in two stages, is shared and keeps its look', async ({ phone, page, sandbox }) => {
+  test.slow();
+  await phone.login(customer);
+  await press(page, '真爱画像');
+  await press(page, '我的报告');
+  await see(page, '暂无结果，快去测试吧~');
+  await goToSheet(page);
+
+  const release = await holdBack(page, /pay\/place\/order/);
+  await press(page, '确认并支付29币');
+  const place = (await page.getByText('确认并支付29币').boundingBox())!;
+  for (let again = 0; again < 2; again++) {
+    await page.waitForTimeout(700);
+    await page.mouse.click(place.x, place.y);
+  }
+  const detail = '/lumi-server/love/image/detail';
+  await sandbox.answer({ path: detail, content: { reportStatus: 2 } });
+  release();
+  await see(page, '真爱降临中...');
+  expect(await sandbox.requests('/love/image/create')).toHaveLength(1);
+  expect(await coins(sandbox)).toBe(99.5);
+
+  const [bought] = (await sandbox.state(customer)).lovePortraits as object[];
+  await sandbox.setState({ phone: customer, lovePortraits: [{ ...bought, paidAt: LONG_AGO }] });
+  // Every reply says that the picture is still being made, until it is let through.
+  await page.route(/love\/image\/detail/, async (route) => {
+    const json = await (await route.fetch()).json();
+    if (json.content.reportStatus === 4) json.content.reportStatus = 3;
+    await route.fulfill({ json });
+  });
+  await sandbox.answer({ path: detail, times: 0 });
+  await see(page, '挑战与成长');
+  await press(page, '分享');
+  await see(page, '真爱画像生成中，请稍等......');
+  await page.unrouteAll({ behavior: 'wait' });
+  await expect(page.getByRole('img', { name: 'TA的画像' })).toBeVisible();
+  const first = await layout(page);
+  // Four on the page, four on the poster.
+  expect(first).toHaveLength(8);
+
+  await press(page, '分享');
+  await press(page, '微信');
+  await press(page, '发送');
+  await see(page, '分享成功');
+
+  await page.reload();
+  await press(page, '真爱画像');
+  await press(page, '我的报告');
+  await press(page, '查看');
+  await expect.poll(() => layout(page)).toEqual(first);
+  expect(await sandbox.requests('/love/image/updateTagStyle')).toHaveLength(1);
+});
+
+test('a cancelled payment leaves no portrait; an iPhone buys one in its store', async ({ phone, page }) => {
+  await phone.login(customer);
+  await phone.open('LovePortraitIntroduce');
+  await goToSheet(page);
+  await phone.answer('wxPay', { errCode: -2 }, { times: 1 });
+  await page.getByRole('radio', { name: '微信支付' }).click();
+  await press(page, '确认并支付¥29');
+  await see(page, '支付失败,请重试');
+
+  await phone.set({ os: 'ios', brand: 'iphone' });
+  await press(page, '真爱画像');
+  await press(page, '我的报告');
+  await goToSheet(page);
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  await press(page, '确认并支付¥29');
+  await page.getByRole('dialog', { name: 'App Store' }).getByText('购买', { exact: true }).click();
+  await expect(page).toHaveTitle('报告详情');
+  await phone.back();
+  await expect(button(page, '查看')).toHaveCount(1);
+});
+
+test('a logout during a slow creation charges nobody, and the next user cannot read it', async ({ phone, page, sandbox }) => {
+  await setPortrait(sandbox);
+  await phone.login(customer);
+  await phone.open('LovePortraitIntroduce');
+  await goToSheet(page);
+  const release = await holdBack(page, /love\/image\/create/);
+  const asked = page.waitForRequest(/love\/image\/create/);
+  await press(page, '确认并支付29币');
+  await asked;
+  await phone.open('Setting');
+  await press(page, '退出账号');
+  await see(page, '一键登录');
+  const answered = page.waitForResponse(/love\/image\/create/);
+  release();
+  await answered;
+
+  await phone.login('13800000002');
+  await phone.open('LovePortraitReportDetail', { reportId: 7 });
+  await see(page, '报告不存在');
+  expect(await sandbox.requests('/pay/place/order')).toEqual([]);
+});
+
+test('a reader of a portrait goes to a counsellor who is live, and comes back', async ({ phone, page, sandbox, anotherPhone }) => {
+  await sandbox.still();
+  const liveId = await sandbox.createLive(counsellor);
+  const host = await anotherPhone(counsellor);
+  await host.permission('microphone', 'granted');
+  await press(host.page, '立即前往');
+  await setPortrait(sandbox);
+  await phone.login(customer);
+  await phone.open('LovePortraitReportDetail', { reportId: 7 });
+  const enter = page.getByRole('group', { name: '青禾' }).getByRole('button', { name: '进入房间' });
+  await expect(enter).toBeVisible();
+  await expect(button(page, '连麦解答')).toHaveCount(0);
+  await enter.scrollIntoViewIfNeeded();
+  await expect(button(page, '连麦解答')).toBeVisible();
+
+  await enter.click();
+  await see(host.page, /小满/);
+  await phone.back();
+  await expect(enter).toBeVisible();
+  await sandbox.post(counsellor, '/lumi-live/live/closeLive', { liveId });
+  await enter.click();
+  await see(page, '直播已结束');
+});

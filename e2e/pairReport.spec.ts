@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { button, press, see } from './finding';
+import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
+import type { Phone } from './phone';
+
+const customer = '13800000001';
+
+/** Right after a start the pair has to be chosen, and its picker stays below the page. */
+async function goToSale(phone: Phone) {
+  const { page } = phone;
+  await phone.login(customer);
+  await phone.open('RecommendReport');
+  await page.getByText('缘分深度解读').filter({ visible: true }).last().click();
+  await page.getByRole('checkbox', { name: '阿川' }).click();
+  await press(page, '确定');
+  await see(page, '小满和阿川');
+}
+
+const played = (page: Page) =>
+  page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime);
+
+test("a pair's report is bought once, read, and on sale again when deleted", async ({ phone, page, sandbox }) => {
+  test.slow();
+  await goToSale(phone);
+  await expect.poll(() => played(page)).toBeGreaterThan(0);
+
+  // Until the new pair has come, the button would buy the old one's report.
+  await press(page, '切换档案');
+  const showPair = await holdBack(page, /profile\/default/);
+  await press(page, '确定');
+  const pay = button(page, /确认支付/);
+  await expect(pay).toHaveAttribute('aria-busy', 'true');
+  await pay.click();
+  showPair();
+  await expect(button(page, '确认支付¥9.9 ¥19.9')).toHaveAttribute('aria-busy', 'false');
+  expect(await sandbox.requests('/pay/place/order')).toEqual([]);
+
+  await page.getByRole('radio', { name: '璐米币' }).click();
+  const placeOrder = await holdBack(page, /pay\/place\/order/);
+  await sandbox.answer({ path: '/astrolabe/profile/default', drop: true });
+  const place = (await button(page, '确认支付9.9币 19.9币').boundingBox())!;
+  for (let presses = 0; presses < 3; presses++) {
+    await page.mouse.click(place.x + 40, place.y + 20);
+    await page.waitForTimeout(700);
+  }
+  placeOrder();
+  await see(page, '报告生成中...');
+  await expect(page.getByText('小满与阿川的相处')).toBeVisible({ timeout: 30_000 });
+  expect((await sandbox.state(customer)).coins).toBe(118.6);
+  await phone.back();
+  // Although the selection could not be reloaded.
+  await expect(button(page, '查看报告')).toBeVisible();
+  await expect(page.getByRole('radio')).toHaveCount(0);
+
+  await sandbox.answer({ path: '/astrolabe/profile/default', times: 0 });
+  await phone.open('PurchaseHistory');
+  await see(page, '小满和阿川的缘分报告');
+  //DELETE
+});
+
+test("on an iPhone, Alipay's page ends in the pair's report", async ({ open, page, sandbox }) => {
+  await sandbox.setWorld({ switches: { hideForIosIAP: true } });
+  // A preview that cannot be loaded disturbs nothing.
+  await page.route(/\.webm$/, (route) => route.abort());
+  await goToSale(await open('?os=ios&brand=iphone'));
+  await page.getByRole('radio', { name: '支付宝' }).click();
+  await press(page, /确认支付¥9.9/);
+  await page.frameLocator('iframe').getByRole('button', { name: '确认付款' }).click();
+  await expect(page.getByText('小满与阿川的相处')).toBeVisible({ timeout: 30_000 });
+});
