@@ -8,7 +8,7 @@ const rose = '#F08FA6';
 /** Scattered evenly, and the same every time. */
 const stars = (width: number, height: number, count: number, fill: string = colour.cream) =>
   Array.from({ length: count }, (_, index) => {
-    const x = Math.round(((index * 0.7549 + 0.07) % 1) * width);
+    const x = Math.round(((index * 0.7549 + 0.29) % 1) * width);
     const y = Math.round(((index * 0.5698 + 0.11) % 1) * height);
     return `<g opacity="${0.25 + (index % 4) * 0.15}">${spark(x, y, index % 5 ? 2 : 4.5, fill)}</g>`;
   }).join('');
