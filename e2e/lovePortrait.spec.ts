@@ -27,7 +27,11 @@ async function goToSheet(page: Page) {
   await see(page, '1998/06/21 08:30 上海市 徐汇区');
 }
 
-test('a portrait is bought once, arrives in two stages, is shared and keeps its look', async ({ phone, page, sandbox }) => {
+test('a portrait is bought once, arrives in two stages, is shared and keeps its look', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
   test.slow();
   await phone.login(customer);
   await press(page, '真爱画像');
@@ -80,7 +84,10 @@ test('a portrait is bought once, arrives in two stages, is shared and keeps its 
   expect(await sandbox.requests('/love/image/updateTagStyle')).toHaveLength(1);
 });
 
-test('a cancelled payment leaves no portrait; an iPhone buys one in its store', async ({ phone, page }) => {
+test('a cancelled payment leaves no portrait; an iPhone buys one in its store', async ({
+  phone,
+  page,
+}) => {
   await phone.login(customer);
   await phone.open('LovePortraitIntroduce');
   await goToSheet(page);
@@ -96,12 +103,16 @@ test('a cancelled payment leaves no portrait; an iPhone buys one in its store', 
   await expect(page.getByRole('radio')).toHaveCount(0);
   await press(page, '确认并支付¥29');
   await page.getByRole('dialog', { name: 'App Store' }).getByText('购买', { exact: true }).click();
-  await expect(page).toHaveTitle('报告详情');
-  await phone.back();
+  await see(page, '挑战与成长');
+  await press(page, '返回');
   await expect(button(page, '查看')).toHaveCount(1);
 });
 
-test('a logout during a slow creation charges nobody, and the next user cannot read it', async ({ phone, page, sandbox }) => {
+test('a logout during a slow creation charges nobody, and the next user cannot read it', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
   await setPortrait(sandbox);
   await phone.login(customer);
   await phone.open('LovePortraitIntroduce');
@@ -123,8 +134,17 @@ test('a logout during a slow creation charges nobody, and the next user cannot r
   expect(await sandbox.requests('/pay/place/order')).toEqual([]);
 });
 
-test('a reader of a portrait goes to a counsellor who is live, and comes back', async ({ phone, page, sandbox, anotherPhone }) => {
+test('a reader of a portrait goes to a counsellor who is live, and comes back', async ({
+  phone,
+  page,
+  sandbox,
+  anotherPhone,
+}) => {
+  test.slow();
   await sandbox.still();
+  // She has seen the room's guide, and is not invited onto the link.
+  for (const path of ['user-guide/check-new', 'micro/upper/pop'])
+    await sandbox.answer({ path: `/lumi-live/live/${path}`, content: false });
   const liveId = await sandbox.createLive(counsellor);
   const host = await anotherPhone(counsellor);
   await host.permission('microphone', 'granted');
@@ -140,7 +160,8 @@ test('a reader of a portrait goes to a counsellor who is live, and comes back', 
 
   await enter.click();
   await see(host.page, /小满/);
-  await phone.back();
+  await press(page, '离开直播间');
+  await press(page, '狠心离开');
   await expect(enter).toBeVisible();
   await sandbox.post(counsellor, '/lumi-live/live/closeLive', { liveId });
   await enter.click();

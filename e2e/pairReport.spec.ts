@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, press, see } from './finding';
+import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 import type { Phone } from './phone';
@@ -20,7 +20,11 @@ async function goToSale(phone: Phone) {
 const played = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime);
 
-test("a pair's report is bought once, read, and on sale again when deleted", async ({ phone, page, sandbox }) => {
+test("a pair's report is bought once, read, and on sale again when deleted", async ({
+  phone,
+  page,
+  sandbox,
+}) => {
   test.slow();
   await goToSale(phone);
   await expect.poll(() => played(page)).toBeGreaterThan(0);
@@ -56,7 +60,12 @@ test("a pair's report is bought once, read, and on sale again when deleted", asy
   await sandbox.answer({ path: '/astrolabe/profile/default', times: 0 });
   await phone.open('PurchaseHistory');
   await see(page, '小满和阿川的缘分报告');
-  //DELETE
+  await press(page, '更多操作');
+  await press(page, '删除');
+  await choice(page, '确定要删除吗?', '删除').click();
+  await see(page, '未购买过报告');
+  await phone.back();
+  await expect(pay).toBeVisible();
 });
 
 test("on an iPhone, Alipay's page ends in the pair's report", async ({ open, page, sandbox }) => {

@@ -30,7 +30,8 @@ const selection = async () => (await call('/astrolabe/profile/default')).content
 
 it('sells a pair one report in either order, and a new one after its deletion', async () => {
   const { compositeDetailId } = await selection();
-  const detail = (userId?: string) => call('/astrolabe/composite/detail', { compositeDetailId }, userId);
+  const detail = (userId?: string) =>
+    call('/astrolabe/composite/detail', { compositeDetailId }, userId);
   expect(await detail()).toMatchObject({ success: false });
   expect(await buy(20_005, { compositeDetailId }, stranger)).toMatch('不存在');
   expect(await buy(20_005, { compositeDetailId })).toBeUndefined();
