@@ -44,7 +44,7 @@ export async function measureLovePortrait(browser, { address, phone, storageStat
   const drawings = () => page.evaluate(() => globalThis.drawings);
 
   await open('LovePortraitReportDetail', { reportId: 1 });
-  await page.getByText('进入房间').first().waitFor();
+  await page.getByRole('group', { name: '望舒' }).waitFor();
   const atOpening = await drawings();
   if (!atOpening) throw new Problem("Drawings of the portrait's sections go uncounted.");
   await page.mouse.move(180, 400);
@@ -52,7 +52,7 @@ export async function measureLovePortrait(browser, { address, phone, storageStat
     await page.mouse.wheel(0, 150);
     await page.waitForTimeout(100);
   }
-  await page.getByText('连麦解答').waitFor();
+  await page.getByRole('button', { name: '连麦解答', exact: true }).waitFor();
   const afterScrolling = await drawings();
   const until = polls + 10;
   while (polls < until) await page.waitForResponse('**/love/image/detail');
