@@ -4,8 +4,6 @@ import type { GoodsList } from './orders';
 import { USER_CONVERT_YX } from './paths';
 import type { CustomerQuestionRecord } from './questionRecords';
 
-const questions = '/lumi-server/live-question';
-
 /** A tool that one counsellor works with. */
 export interface CounselorSkill {
   /** A code of `TYPE_ENUM`. */
@@ -24,7 +22,8 @@ export interface ConsultTypeRecord {
   pic: string;
 }
 
-export const queryConsultTypes = () => get<ConsultTypeRecord[] | null>(`${questions}/consult-type`);
+export const queryConsultTypes = () =>
+  get<ConsultTypeRecord[] | null>('/lumi-server/live-question/consult-type');
 
 export interface CounselorAskCard {
   /** 0 not live, 1 live, any other value in a link. */
@@ -40,7 +39,7 @@ export interface CounselorAskCard {
 }
 
 export const queryCounselorInfo = (query: { counselorId: Id }) =>
-  get<CounselorAskCard | null>(`${questions}/counselor`, query);
+  get<CounselorAskCard | null>('/lumi-server/live-question/counselor', query);
 
 export const queryCounselorId = (query: { yxUserId: string }) =>
   get<{ userId?: Id | null } | null>(USER_CONVERT_YX, query);
@@ -54,7 +53,7 @@ export interface QuestionGuide {
 }
 
 export const queryRecommendQuestion = (query: { consultType: number }) =>
-  get<QuestionGuide | null>(`${questions}/config`, query);
+  get<QuestionGuide | null>('/lumi-server/live-question/config', query);
 
 /** Who may answer a quick question. */
 export interface ResponderOption {
@@ -73,10 +72,10 @@ export interface ResponderOption {
 }
 
 export const queryResponders = (query: { consultType: number }) =>
-  get<ResponderOption[] | null>(`${questions}/counselor-list`, query);
+  get<ResponderOption[] | null>('/lumi-server/live-question/counselor-list', query);
 
 /** Whether the customer's quick questions are matched to a counsellor who is live. */
-export const queryLiveGrayUser = () => get<boolean | null>(`${questions}/gray-user`);
+export const queryLiveGrayUser = () => get<boolean | null>('/lumi-server/live-question/gray-user');
 
 /** "10003" quick questions, "10005" one that is answered live, "10007" a follow-up, "1000" a text pack. */
 export const queryQuestionGoods = (masterType: '10003' | '10005' | '10007' | '1000') =>
@@ -96,7 +95,7 @@ export type AskQuestionRequest = {
 
 /** A question to one counsellor, paid from the balance, or the free follow-up to an answer. */
 export const submitMasterQuestion = (question: AskQuestionRequest) =>
-  post<{ questionId: Id } | null>(`${questions}/ask`, question);
+  post<{ questionId: Id } | null>('/lumi-server/live-question/ask', question);
 
 export interface QuestionListRecord {
   /** The cursor for the next page. */
@@ -121,7 +120,8 @@ export const queryMasterQuestionV2 = (page: {
   pageNo: number;
   pageSize: number;
   lastId: Id | null;
-}) => post<Partial<PageResult<QuestionListRecord>> | null>(`${questions}/list-v2`, page);
+}) =>
+  post<Partial<PageResult<QuestionListRecord>> | null>('/lumi-server/live-question/list-v2', page);
 
 export interface QuestionKey {
   questionId: Id;
@@ -129,17 +129,17 @@ export interface QuestionKey {
 }
 
 export const queryCustomerQuestion = (question: QuestionKey) =>
-  get<CustomerQuestionRecord | null>(`${questions}/ask/detail-v2`, question);
+  get<CustomerQuestionRecord | null>('/lumi-server/live-question/ask/detail-v2', question);
 
 export const deleteQuestion = (question: QuestionKey) =>
-  get<boolean | null>(`${questions}/delete`, question);
+  get<boolean | null>('/lumi-server/live-question/delete', question);
 
 /** Full names, with the orientation in front. `userId` is the counsellor's. */
 export const queryDrawnCards = (query: { userId?: Id; questionId?: Id }) =>
-  get<string[] | null>(`${questions}/drawn-card/list`, query);
+  get<string[] | null>('/lumi-server/live-question/drawn-card/list', query);
 
 export const saveDrawnCards = (drawn: { questionId?: Id; cardNames: string[] }) =>
-  post<boolean | null>(`${questions}/drawn-card/save`, drawn);
+  post<boolean | null>('/lumi-server/live-question/drawn-card/save', drawn);
 
 export interface QuestionEvaluation {
   questionId: Id;
@@ -152,7 +152,7 @@ export interface QuestionEvaluation {
 }
 
 export const evaluateQuestion = (evaluation: QuestionEvaluation) =>
-  post<boolean | null>(`${questions}/evaluate`, evaluation);
+  post<boolean | null>('/lumi-server/live-question/evaluate', evaluation);
 
 /** A finished reading of an AI master. */
 export interface AiQuestionRecord {
