@@ -57,12 +57,13 @@ test('every row of the list of pages can be opened', async ({ phone, page }) => 
 
   const rows = button(page, 'Test').locator('..').getByRole('button');
   await expect(rows).toHaveCount(30);
+  const staying = /^清除|弹窗|帖子详情/;
   const [login, ...others] = await rows.allInnerTexts();
   for (const title of [...others, login!]) {
     await phone.open('TabNavigator');
     await phone.open('QuickToTargetPage');
     await press(page, title);
-    await page.waitForTimeout(400);
+    if (!staying.test(title)) await expect(button(page, '清除音乐本地缓存'), title).toBeHidden();
     await expect(page.getByText('发生错误'), title).toHaveCount(0);
     // The one popup that lies over all pages.
     if (title === '连麦券兑换弹窗') await choice(page, '连麦券包兑换', '关闭').click();
@@ -99,6 +100,7 @@ test("a counsellor's test order and made-up questions", async ({ phone, page }) 
   await press(page, /^Status 3/);
   await press(page, /^追问完成弹窗/);
   await choice(page, '用户已完成问题追问', '我知道了').click();
+  await see(page, '当前: Status 4');
 
   await press(page, '重置抢单状态');
   await choice(page, '确定要重置抢单状态吗？', '确定').click();

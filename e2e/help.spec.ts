@@ -28,7 +28,7 @@ test('from a question that did not help to the chat with customer service', asyn
 
   await page.getByRole('tab', { name: '常见问题' }).click();
   await page.getByText('怎样添加或修改出生档案？').click();
-  await see(page, '不知道出生时间也可以保存');
+  await see(page, '向左滑动已有的档案');
   await press(page, '未解决');
   await press(page, '已解决');
   await see(page, '您已提交反馈');

@@ -1,10 +1,52 @@
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
+import { logOut } from './logOut';
 
 const [customer, newcomer] = ['13800000001', '13800000002'];
 
-test('three quick taps leave the server at night, also after a restart', async ({
+const about = { 关于澄观璐米: '当前为最新版本' };
+/** For each person the rows that open a page, with something that only this page shows. */
+const menus = {
+  [customer]: {
+    账号与安全: '注销账号',
+    通知设置: '打卡提醒',
+    黑名单: '黑名单',
+    内容偏好设置: '解梦',
+    背景音乐设置: '背景音乐',
+    外观设置: '切换卡背',
+    青少年模式: '青少年模式未开启',
+    ...about,
+    内容举报: '举报',
+  },
+  '13800000004': { 通知设置: '通知', 黑名单: '黑名单', ...about },
+  '13800000005': about,
+};
+
+for (const [number, rows] of Object.entries(menus))
+  test(`every row of the settings of ${number} leads to its page and back`, async ({
+    phone,
+    page,
+    sandbox,
+  }) => {
+    await phone.login(number);
+    await press(page, '我的');
+    await press(page, '设置');
+    for (const [row, text] of Object.entries(rows)) {
+      await press(page, row);
+      await expect(button(page, '退出账号'), row).toBeHidden();
+      await expect(page.getByText(text).filter({ visible: true }).last(), row).toBeVisible();
+      await expect(page.getByText('正在准备中'), row).toHaveCount(0);
+      await phone.back();
+    }
+    await press(page, '退出账号');
+    await see(page, '一键登录');
+    expect(await (await page.request.get(`${sandbox.address}/_sandbox/missing`)).json()).toEqual(
+      [],
+    );
+  });
+
+test('three quick taps leave the server at night, also after a restart, and the next user by day', async ({
   phone,
   page,
   sandbox,
@@ -25,6 +67,16 @@ test('three quick taps leave the server at night, also after a restart', async (
   await see(page, '我的');
   await phone.open('AppearanceSetting');
   await expect(night).toBeChecked();
+
+  // Without a new start, and without a reply that would cover the old choice.
+  await sandbox.setState({ phone: customer, settings: {} });
+  await phone.back();
+  await logOut(page);
+  await press(page, '一键登录');
+  await press(page, '同意并继续');
+  await see(page, '我的');
+  await phone.open('AppearanceSetting');
+  await expect(night).not.toBeChecked();
 });
 
 test('changed interests are saved, or left only after a question', async ({

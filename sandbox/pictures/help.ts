@@ -1,23 +1,30 @@
 import { spark } from './catalogue';
 import { colour, sky, starRing, svg, words } from './kit';
 
-/** A page of the application, sketched: a form, or a list with its button. */
+/** A page of the application, sketched: the form of a profile, or their list. The button to press stands out. */
 function sketch(title: string) {
-  const isForm = title.includes('填写');
+  const isForm = title.includes('编辑');
   const labels = isForm ? ['昵称', '出生日期', '出生时间', '出生地点'] : ['小满', '阿川'];
   const rows = labels.map(
     (label, row) =>
       `<rect x="28" y="${92 + row * 68}" width="372" height="56" rx="14" fill="#FFF"/>${words(label, { x: 48, y: 128 + row * 68, size: 20, fill: colour.ink, anchor: 'start' })}<rect x="280" y="${114 + row * 68}" width="96" height="12" rx="6" fill="#E4E0F3"/>`,
   );
   const top = 108 + labels.length * 68;
+  const height = isForm ? top + 84 : top;
+  const [x, y, width, tall] = isForm ? [28, top, 372, 56] : [320, 28, 80, 44];
   return svg(
     428,
-    top + 84,
-    `<rect width="428" height="${top + 84}" fill="#EFEBFB"/>`,
+    height,
+    `<rect width="428" height="${height}" fill="#EFEBFB"/>`,
     words(title, { x: 214, y: 58, size: 24, fill: colour.ink }),
     ...rows,
-    `<rect x="28" y="${top}" width="372" height="56" rx="28" fill="${colour.action}"/>`,
-    words(isForm ? '保存' : '添加档案', { x: 214, y: top + 36, size: 20, fill: '#FFF' }),
+    `<rect x="${x}" y="${y}" width="${width}" height="${tall}" rx="${tall / 2}" fill="${colour.action}"/>`,
+    words(isForm ? '确定' : '添加', {
+      x: x + width / 2,
+      y: y + tall / 2 + 7,
+      size: 20,
+      fill: '#FFF',
+    }),
   );
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, PanResponder, StyleSheet, type View } from 'react-native';
-import { ignoreClicks } from '#/platform/swipes';
+import { anyWay, ignoreClicks } from '#/platform/swipes';
 import { size, windowHeight, windowWidth } from '#/platform/windowSize';
 import { nativeDriver } from '#/ui/styling';
 import { Text } from '#/ui/Text';
@@ -15,6 +15,8 @@ const bottom = windowHeight - diameter;
 export function DebugFloating({ onPress }: { onPress: () => void }) {
   const position = useRef(new Animated.ValueXY({ x: right, y: size(100) })).current;
   const place = useRef({ x: right, y: size(100) });
+  /** Where the drag counts from. */
+  const base = useRef(place.current);
   const view = useRef<View>(null);
   const hasMoved = useRef(false);
   useEffect(() => ignoreClicks(view.current, () => hasMoved.current), []);
@@ -27,13 +29,19 @@ export function DebugFloating({ onPress }: { onPress: () => void }) {
       },
       onPanResponderGrant() {
         hasMoved.current = true;
+        position.setValue(base.current);
       },
-      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.max(Math.abs(dx), Math.abs(dy)) > TAP,
+      onMoveShouldSetPanResponder(_, { dx, dy }) {
+        if (hasMoved.current) return false;
+        // The responder counts from 0 once it has the gesture, but the finger has come this far.
+        base.current = { x: place.current.x + dx, y: place.current.y + dy };
+        return Math.max(Math.abs(dx), Math.abs(dy)) > TAP;
+      },
       onPanResponderMove: (_, { dx, dy }) =>
-        position.setValue({ x: place.current.x + dx, y: place.current.y + dy }),
+        position.setValue({ x: base.current.x + dx, y: base.current.y + dy }),
       onPanResponderRelease: (_, { dx, dy }) => {
-        const x = place.current.x + dx < windowWidth / 2 ? 0 : right;
-        const y = Math.min(Math.max(place.current.y + dy, 0), bottom);
+        const x = base.current.x + dx < windowWidth / 2 ? 0 : right;
+        const y = Math.min(Math.max(base.current.y + dy, 0), bottom);
         place.current = { x, y };
         Animated.spring(position, {
           toValue: place.current,
@@ -48,7 +56,7 @@ export function DebugFloating({ onPress }: { onPress: () => void }) {
     <Animated.View
       ref={view}
       {...drag.panHandlers}
-      style={[styles.place, { transform: position.getTranslateTransform() }]}
+      style={[styles.place, anyWay, { transform: position.getTranslateTransform() }]}
     >
       <Touch onPress={onPress} style={styles.button}>
         <Text size={10} bold tone="onAction">
@@ -67,7 +75,6 @@ const styles = StyleSheet.create({
     borderRadius: diameter / 2,
     alignItems: 'center',
     justifyContent: 'center',
-    userSelect: 'none',
     backgroundColor: 'rgba(33, 32, 54, 0.7)',
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)',
   },

@@ -10,6 +10,7 @@ import {
 } from '#/api/invitations';
 import { EvaluateType, useEvaluate } from '#/features/rating';
 import { PopupType, type SharePopupHandle } from '#/features/sharing/SharePopup';
+import { rememberPage } from '#/navigation/rememberPage';
 import { NUXT_H5_BASE_URL } from '#/shell/environment';
 import { settings } from '#/shell/settings';
 import { showToast } from '#/shell/toast';
@@ -48,11 +49,12 @@ export function useInvitation(isNewbie: boolean) {
 
   async function handleShareCircle() {
     reportBuryingPoint('share_click', { name: 'share分享' });
+    const isSamePage = rememberPage();
     const reply = await getUserInfoCodeApi({ scene: 'H5XDX' }).catch(told);
-    if (!reply || !sheet.current) return;
+    if (!reply || !isSamePage()) return;
     if (!reply.content) return showToast(reply.errorMsg || '网络请求失败，请稍后再试。');
     const url = `${NUXT_H5_BASE_URL}/m_invite?userInfo=${reply.content}`;
-    sheet.current.show({
+    sheet.current?.show({
       type: PopupType.LINK,
       targetPage: { ...card, url },
       posterUrl: posterUrl.current,

@@ -30,10 +30,10 @@ async function linkWeChat() {
 
   if (check?.checkResult === FREE) {
     const isBound = Boolean((await bindWxChatApi(code)).content?.bindRes);
-    showToast(isBound ? '微信绑定成功' : NOT_BOUND);
+    if (isSameUser()) showToast(isBound ? '微信绑定成功' : NOT_BOUND);
     return isBound;
   }
-  if (check?.checkResult !== TAKEN) showToast(check?.checkMessage ?? NOT_BOUND);
+  if (check?.checkResult !== TAKEN) showToast(check?.checkMessage || NOT_BOUND);
   else if (isSamePage())
     NavigationService.navigate('BindWeChat', { bindinfo: JSON.stringify(check), code });
   return false;

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { uploadFile } from '#/api/uploads';
 import { MOST_PICTURES } from '#/features/help/formParts';
 import { checkStoragePermission, requestStoragePermission } from '#/features/permissions/checks';
@@ -7,6 +7,7 @@ import { getDeviceBrand } from '#/shell/deviceBrand';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
+import { useVisit } from '#/ui/hooks/useVisit';
 
 const EXPLAINED_KEY = 'sdcard_permission';
 
@@ -16,23 +17,19 @@ export function useScreenshots() {
   const [uploading, setUploading] = useState(0);
   const taken = useRef(0);
   taken.current = pictureList.length + uploading;
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const visit = useVisit();
 
   async function uploadImage() {
-    const photo = await pickCropped(cropSizes.upright).catch(() => showToast('上传失败，请重试'));
-    if (!photo || !isOpen.current || taken.current >= MOST_PICTURES) return;
+    const { goesOn } = visit();
+    const fail = () => void (goesOn() && showToast('上传失败，请重试'));
+    const photo = await pickCropped(cropSizes.upright).catch(fail);
+    if (!photo || !goesOn() || taken.current >= MOST_PICTURES) return;
     setUploading((count) => count + 1);
     const file = { uri: photo.path, type: photo.mime, name: photo.filename };
     const reply = await uploadFile({ path: '/lumi-live/file/upload', file }).catch(() => undefined);
     setUploading((count) => count - 1);
-    if (reply?.success) setPictureList((before) => [...before, reply.content]);
-    else if (isOpen.current) showToast('上传失败，请重试');
+    if (reply?.success && reply.content) setPictureList((before) => [...before, reply.content]);
+    else fail();
   }
 
   /** This maker's store wants the reason told before the system asks. */

@@ -39,7 +39,7 @@ export const entries: JumpEntry[] = [
   { title: '登录', type: 'Login' },
   { title: '连麦券兑换弹窗', type: 'onLianMaiCouponExchangePopup' },
   { title: 'Test', type: 'Test' },
-  { title: '帖子详情', type: 'BlogDetail', params: { postId: 9001, topFirstLevelId: 0, topSecondLevelId: 0 }, isHandleIptParams: true },
+  { title: '帖子详情', type: 'BlogDetail', params: { postId: 10001, topFirstLevelId: 0, topSecondLevelId: 0 }, isHandleIptParams: true },
   { title: '提问评价', type: 'QuestionEvalution', params: question },
   { title: '聊愈对话页', type: 'ChatSession' },
   { title: '选择档案', type: 'ArchiveManage', params: { select: 1 } },

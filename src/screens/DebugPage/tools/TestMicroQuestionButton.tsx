@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { microQuestionModalManager as queue } from '#/features/matching/counsellor/grabQueue';
+import { noOrder } from '#/features/matching/order';
 import { roomManager } from '#/features/room/roomManager';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
@@ -41,7 +42,7 @@ const clearAll = () => confirm('确认清空', '确定要清空所有抢单消�
 
 const resetGrab = () =>
   confirm('重置抢单状态', '确定要重置抢单状态吗？重置后可以继续抢其他订单。', () => {
-    roomManager.set({ currentMicrophoneProduct: undefined, showZhanKai: undefined });
+    roomManager.set(noOrder);
     queue.clearGrabbingQuestion();
     showToast('抢单状态已重置');
   });

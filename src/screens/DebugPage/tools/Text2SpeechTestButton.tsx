@@ -13,7 +13,13 @@ import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { night, radius } from '#/ui/tokens';
 import { Buttons, DebugButton, Panel } from '../widgets';
-import { guarded, tryBroadcasterOffline, tryInsufficientTime, useOrderPopups } from './popups';
+import {
+  guarded,
+  tryBroadcasterOffline,
+  tryInsufficientTime,
+  useOrderPopups,
+  useRoomChanges,
+} from './popups';
 import type { Time } from './testOrders';
 
 const TAG = 'Text2SpeechTestButton';
@@ -77,6 +83,7 @@ const tests = [
 /** Brings up the popups of a question that is answered by voice, one by one. */
 export function Text2SpeechTestButton() {
   useOrderPopups();
+  useRoomChanges();
   const [showsMaterial, setShowsMaterial] = useState(false);
   function toggleQuestionMaterial() {
     if (showsMaterial) return setShowsMaterial(false);

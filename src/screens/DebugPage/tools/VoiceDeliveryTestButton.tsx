@@ -7,7 +7,13 @@ import LogUtils from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
 import { Text } from '#/ui/Text';
 import { Buttons, DebugButton, Panel } from '../widgets';
-import { guarded, tryBroadcasterOffline, tryInsufficientTime, useOrderPopups } from './popups';
+import {
+  guarded,
+  tryBroadcasterOffline,
+  tryInsufficientTime,
+  useOrderPopups,
+  useRoomChanges,
+} from './popups';
 import { atStep, othersTestOrder, type Step, statusText, steps, testOrder } from './testOrders';
 
 const TAG = 'VoiceDeliveryTestButton';
@@ -27,6 +33,7 @@ const testBroadcasterOffline = guarded(TAG, '测试主播掉线弹窗失败', ()
 /** Writes a made-up order into this phone's room state, and moves it on by hand. */
 export function VoiceDeliveryTestButton() {
   useOrderPopups();
+  useRoomChanges();
   /** The very record that the room holds, until somebody puts another one there. */
   const [copy, setCopy] = useState(currentOrder);
   function write(order: MicroProduct | undefined) {

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useReducer } from 'react';
 import {
   hasInsufficientTimeModal,
   testInsufficientTime,
@@ -15,6 +15,12 @@ export const useOrderPopups = () =>
     roomSlots.isTrying = true;
     roomManager.update(() => undefined);
   }, []);
+
+/** Draws a panel anew when the room changes: the held order is also changed in place, and elsewhere. */
+export function useRoomChanges() {
+  const [, redraw] = useReducer((count) => count + 1, 0);
+  useEffect(() => roomManager.watch(redraw), []);
+}
 
 /** A test that breaks says so, and leaves the page standing. */
 export const guarded = (tag: string, failure: string, test: () => void) => () => {
