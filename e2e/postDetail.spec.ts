@@ -239,3 +239,16 @@ test('a dropped first page is retried, a refused like changes nothing, and anoth
   await page.getByRole('dialog').getByRole('button', { name: '评论' }).click();
   await expect(field(page)).toBeFocused();
 });
+
+test('a like that is given before the post has come adds to its count', async ({ page, phone }) => {
+  await phone.login(HIM);
+  const releasePost = await holdBack(page, /post\/detail/);
+  const releaseLike = await holdBack(page, /post-action\/like/);
+  await phone.open('BlogDetail', { postId: SEASIDE });
+  await inBar(page, '点赞 0').click();
+  releasePost();
+  await see(page, /^发布于\d/);
+  releaseLike();
+  await expect(inBar(page, '点赞')).toHaveAttribute('aria-pressed', 'true');
+  await expect(inBar(page, '点赞')).toHaveText('129');
+});

@@ -9,7 +9,7 @@ import {
   VisibilityState,
 } from '#/api/postCodes';
 import { type CommunityUser, getPostDetail, type PostDetail } from '#/api/posts';
-import { getTokenInfo } from '#/session/tokenInfo';
+import { isMe } from '#/session/user';
 import { hideLoading } from '#/shell/loading';
 import type { PullRefreshHandle } from '#/ui/PullRefreshScrollView';
 
@@ -18,14 +18,11 @@ const HEADROOM = 200;
 
 const nobody: CommunityUser = { userId: '', nickname: '', avatar: '', userType: UserType.REGULAR };
 
-export const isMe = (user?: CommunityUser | null) =>
-  Boolean(user?.userId) && String(user?.userId) === String(getTokenInfo().userId);
-
 function read({ user, live, loginUser, post, vote, interactionStatus }: PostDetail) {
   return {
     user: { userId: '', ...user, liveStatus: live?.liveStatus ?? LiveStatus.NOT_LIVE },
     postType: post?.postType ?? PostType.ANONYMOUS,
-    isSelfPost: isMe(user),
+    isSelfPost: isMe(user?.userId),
     loginUserInfo: loginUser ?? nobody,
     blogTitle: post?.title ?? '',
     blogContent: post?.content ?? '',

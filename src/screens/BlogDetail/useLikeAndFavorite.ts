@@ -3,10 +3,14 @@ import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { type PostDetail, postFavorite, postLike } from '#/api/posts';
 import { showToast } from '#/shell/toast';
-import { useOneAtATime } from './useOneAtATime';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 
 const like = { send: postLike, name: '点赞', event: 'post_card_like_click' };
 const favorite = { send: postFavorite, name: '收藏', event: 'post_card_collect_click' };
+
+/** Of what is shown when the reply comes: the post itself may have arrived since the tap. */
+const turned = (shown: { isOn: boolean; count: number }, isOn: boolean) =>
+  shown.isOn === isOn ? shown : { isOn, count: shown.count + (isOn ? 1 : -1) };
 
 function useMark(postId: Id, { send, name, event }: typeof like, isOn: boolean, count: number) {
   const [mark, setMark] = useState({ isOn, count });
@@ -19,7 +23,6 @@ function useMark(postId: Id, { send, name, event }: typeof like, isOn: boolean, 
 
   async function turn() {
     const wanted = !latest.current.isOn;
-    const after = { isOn: wanted, count: latest.current.count + (wanted ? 1 : -1) };
     setLoading(true);
     const reply = await send({ postId, action: wanted ? 1 : 2 }).catch(() => null);
     setLoading(false);
@@ -27,7 +30,7 @@ function useMark(postId: Id, { send, name, event }: typeof like, isOn: boolean, 
       showToast(reply.errorMsg || `${name}失败`);
       return false;
     }
-    if (reply) setMark(after);
+    if (reply) setMark((shown) => turned(shown, wanted));
     else showToast(`${name}失败，请稍后再试！`);
     if (wanted) reportBuryingPoint(event, { from: 'post_detail' });
     return Boolean(reply);

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { StringUtils } from '#/lib/texts';
 import { isAndroid } from '#/platform/device';
@@ -6,6 +6,7 @@ import { growsWithText, keepsFocus } from '#/platform/keyboard';
 import { size } from '#/platform/windowSize';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { useInsets } from '#/ui/Screen';
 import { fonts } from '#/ui/styling';
 import { day, radius, space } from '#/ui/tokens';
@@ -29,7 +30,7 @@ function Sheet({ replyName, onSend, onBlur }: Props) {
   const [path, setPath] = useState<string>();
   const { textInputRef, iptFocus, iptBlur } = useIptRef();
   const { bottom } = useInsets();
-  const isSending = useRef(false);
+  const alone = useOneAtATime();
   const isEmpty = !StringUtils.hasContentNotEmptyOrWhitespace(text) && !path;
   const hint = replyName ? `回复 ${replyName}` : '说点什么...';
 
@@ -37,8 +38,6 @@ function Sheet({ replyName, onSend, onBlur }: Props) {
 
   async function onSendContent() {
     if (isEmpty) return showToast('请输入评论内容');
-    if (isSending.current) return;
-    isSending.current = true;
     showLoading('评论中...');
     try {
       // Hidden before the page takes over, whose own overlay must stay.
@@ -49,8 +48,6 @@ function Sheet({ replyName, onSend, onBlur }: Props) {
       else showToast('评论内容包含敏感词汇，请修改后再试');
     } catch {
       showToast(OFFLINE);
-    } finally {
-      isSending.current = false;
     }
   }
 
@@ -74,7 +71,7 @@ function Sheet({ replyName, onSend, onBlur }: Props) {
       </View>
       <View style={styles.row} {...keepsFocus}>
         <UploadImgBtn onChosen={setPath} iptFocus={iptFocus} iptBlur={iptBlur} />
-        <SendBtn disabled={isEmpty} onPress={onSendContent} />
+        <SendBtn disabled={isEmpty} onPress={() => alone(onSendContent)} />
       </View>
     </View>
   );

@@ -4,6 +4,7 @@ import { commentAdd, type NewComment, type PostComment } from '#/api/comments';
 import { rememberUser } from '#/session/user';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 
 export const OFFLINE = '似乎已经断开与互联网的连接';
 
@@ -24,7 +25,7 @@ export function useCommonDrawer() {
   const [replyName, setReplyName] = useState('');
   const [loading, setLoading] = useState(false);
   const target = useRef<ReplyTarget>(undefined);
-  const isSending = useRef(false);
+  const alone = useOneAtATime();
 
   function commentVisibleChange(visible: boolean, opened?: ReplyTarget) {
     setCommentVisible(visible);
@@ -32,10 +33,7 @@ export function useCommonDrawer() {
     if (visible) setReplyName(opened?.replyName ?? '');
   }
 
-  /** Never fails, and leaves it to the page to close the sheet. */
-  async function onSendComment(written: Omit<NewComment, 'parentId'>) {
-    if (isSending.current) return;
-    isSending.current = true;
+  async function post(written: Omit<NewComment, 'parentId'>) {
     // The sheet may close before the reply comes.
     const { parentId, cb } = target.current ?? {};
     const isSameUser = rememberUser();
@@ -52,9 +50,11 @@ export function useCommonDrawer() {
     } finally {
       hideLoading();
       setLoading(false);
-      isSending.current = false;
     }
   }
+
+  /** Never fails, and leaves it to the page to close the sheet. */
+  const onSendComment = (written: Omit<NewComment, 'parentId'>) => alone(() => post(written));
 
   return { commentVisible, loading, replyName, commentVisibleChange, onSendComment };
 }

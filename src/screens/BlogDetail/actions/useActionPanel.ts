@@ -8,8 +8,8 @@ import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { useClosePage } from '#/ui/hooks/useClosePage';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { useVisit } from '#/ui/hooks/useVisit';
-import { useOneAtATime } from '../useOneAtATime';
 import { ActionCode, type ActionPanelParams, allEntries, entriesFor } from './entries';
 import { sharePost } from './sharePost';
 

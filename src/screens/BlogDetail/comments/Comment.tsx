@@ -4,12 +4,12 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { PostComment } from '#/api/comments';
 import type { ReplyTarget } from '#/features/community/composer/useCommonDrawer';
 import { size } from '#/platform/windowSize';
+import { isMe } from '#/session/user';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day } from '#/ui/tokens';
 import type { CommentActionRequest } from '../actions/entries';
 import { useDetailParams } from '../params';
-import { isMe } from '../useBlogDetail';
 import { CommentRow, ReplyCommon } from './CommentRow';
 import { useReplyCommonList } from './useReplyCommonList';
 
@@ -48,7 +48,7 @@ export const Comment = memo(function Comment({ comment, postType, requestId, act
         actions.onLongPressCommon({
           commentId: comment.id,
           actionOpts: actionList ?? [],
-          isSelfCommon: isMe(user),
+          isSelfCommon: isMe(user?.userId),
           replyName,
           replyCb: cb,
           ...(isReply && { secondCommentId: id, deleteCb: () => replies.deleteLevleItem(id) }),

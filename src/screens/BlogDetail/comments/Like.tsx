@@ -5,12 +5,12 @@ import type { Id } from '#/api/calls';
 import { commentLike } from '#/api/comments';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, touch } from '#/ui/tokens';
 import { likeCountFormat } from '../counts';
 import { useDetailParams } from '../params';
-import { useOneAtATime } from '../useOneAtATime';
 
 interface Props {
   commentId: Id;

@@ -3,8 +3,8 @@ import type { Id } from '#/api/calls';
 import { commentCount, commentFirstLevel, type PostComment } from '#/api/comments';
 import { getTokenInfo } from '#/session/tokenInfo';
 import { showToast } from '#/shell/toast';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import type { DetailParams } from '../params';
-import { useOneAtATime } from '../useOneAtATime';
 import { PAGE_FAILED, withPage } from './paging';
 
 const start = { lastCommentId: 0 as Id, lastLikeCount: -1 };

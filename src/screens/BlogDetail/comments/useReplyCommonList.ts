@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { commentSecondLevel, type PostComment } from '#/api/comments';
 import { showToast } from '#/shell/toast';
-import { useOneAtATime } from '../useOneAtATime';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { PAGE_FAILED, withPage } from './paging';
 
 interface Surroundings {

@@ -8,6 +8,7 @@ import type { CommunityUser } from '#/api/posts';
 import { userFollow } from '#/api/users';
 import { Avatar } from '#/features/community/card/Avatar';
 import { openAuthor } from '#/features/community/openAuthor';
+import { visibilityText } from '#/features/community/records';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { useDebounced } from '#/ui/hooks/useDebounced';
@@ -86,20 +87,20 @@ function Follow({ userId, followStatus }: CommunityUser) {
   );
 }
 
-const visibilities: Record<number, [typeof Globe, string]> = {
-  [VisibilityState.PUBLIC]: [Globe, '公开可见'],
-  [VisibilityState.FANS_ONLY]: [Users, '仅粉丝可见'],
-  [VisibilityState.PRIVATE]: [Lock, '仅自己可见'],
+const visibilityIcons: Record<number, typeof Globe> = {
+  [VisibilityState.PUBLIC]: Globe,
+  [VisibilityState.FANS_ONLY]: Users,
+  [VisibilityState.PRIVATE]: Lock,
 };
 
 function BlogStatus({ visibility }: { visibility: number }) {
-  const [Icon, text] = visibilities[visibility] ?? [];
+  const Icon = visibilityIcons[visibility];
   if (!Icon) return null;
   return (
     <View style={styles.line}>
       <Icon size={size(13)} color={day.third} strokeWidth={1.8} />
       <Text size={12} tone="third">
-        {text}
+        {visibilityText(visibility)}
       </Text>
     </View>
   );

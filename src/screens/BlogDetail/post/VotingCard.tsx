@@ -5,11 +5,11 @@ import type { Id } from '#/api/calls';
 import { type PostVote, postVote, type VoteOption } from '#/api/posts';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, fade, touch } from '#/ui/tokens';
 import { percentOf } from '../counts';
-import { useOneAtATime } from '../useOneAtATime';
 
 const NONE = -1;
 
