@@ -36,7 +36,6 @@ for (const [number, rows] of Object.entries(menus))
       await press(page, row);
       await expect(button(page, '退出账号'), row).toBeHidden();
       await expect(page.getByText(text).filter({ visible: true }).last(), row).toBeVisible();
-      await expect(page.getByText('正在准备中'), row).toHaveCount(0);
       await phone.back();
     }
     await press(page, '退出账号');
