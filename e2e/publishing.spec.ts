@@ -59,7 +59,13 @@ test('a dynamic post with pictures, a topic and a vote, for fans', async ({
   await expect(button(page, '创建')).toBeDisabled();
   await press(page, '添加选项');
   await expect(page.getByPlaceholder('选项3')).toBeFocused();
-  await page.keyboard.insertText('山里');
+  // The pinyin passes the limit of an option; the word that it becomes does not.
+  const inputMethod = await page.context().newCDPSession(page);
+  const pinyin = "shan'li'de'xiao'mu'wu";
+  const caret = { selectionStart: pinyin.length, selectionEnd: pinyin.length };
+  await inputMethod.send('Input.imeSetComposition', { text: pinyin, ...caret });
+  await expect(page.getByPlaceholder('选项3')).toHaveValue(pinyin);
+  await page.keyboard.insertText('山里的小木屋');
   await press(page, '创建');
 
   await press(page, /^可见范围/);
@@ -71,7 +77,7 @@ test('a dynamic post with pictures, a topic and a vote, for fans', async ({
   await see(page, '发布成功！🎉');
   await expect(shownTab(page).getByRole('article').first()).toContainText('周末想出去走走');
 
-  const options = ['海边', '山里'].map((desc, place) => ({ optionId: place + 1, desc }));
+  const options = ['海边', '山里的小木屋'].map((desc, place) => ({ optionId: place + 1, desc }));
   expect(await released(sandbox)).toMatchObject([
     {
       type: 3,
@@ -131,6 +137,8 @@ test('a question takes the reading that its picture shows', async ({ page, phone
       .filter({ visible: true })
       .last(),
   ).toBeVisible();
+  await press(page, '看看我的生辰');
+  await see(page, '五行相克关系');
 });
 
 test('somebody without a profile adds one and returns to the question', async ({ page, phone }) => {

@@ -26,11 +26,18 @@ it.each([
   { imageUrls: Array(10).fill('/files/a.png') },
   { imageUrls: ['blob:a'] },
   { visibility: 4 },
+  { type: 1, anonymousName: {} },
+  { type: 1, anonymousAvatar: 'https://elsewhere.example/a.png' },
   vote('甲'),
   vote('甲', '长'.repeat(15)),
   vote(...'甲乙丙丁戊己'),
 ])('refuses what no editor sends (%#)', (wish) => {
   expect(() => release(wish)).toThrow();
+});
+
+it('sends no reader to another host for a picture', () => {
+  const postId = release({ imageUrls: ['https://elsewhere.example/files/a.png'] });
+  expect(postById(state, postId)!.imageUrls).toEqual(['/files/a.png']);
 });
 
 it('suggests only questions that can be released as they stand', () => {

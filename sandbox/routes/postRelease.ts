@@ -5,7 +5,7 @@ import { type Area, type Call, get, post } from '../area';
 import { aliasFace } from '../community/aliases';
 import { chooserWords, prefillOf, suggestedQuestions, topicOf } from '../community/editorTexts';
 import { playReaders } from '../community/played';
-import { checkRelease } from '../community/releaseRules';
+import { checkedRelease } from '../community/releaseRules';
 import { publishStateOf, release } from '../community/releasing';
 import { recordOf } from '../community/views';
 import { pageOf } from '../paging';
@@ -41,10 +41,12 @@ export const postRelease: Area = {
       return pageOf(found.map(topicOf), body.pageNo, body.pageSize ?? 10);
     }),
 
-    post<Partial<PostReleaseRequest>>('/lumi-community/post/release', ({ state, person, body }) => {
-      checkRelease(body);
-      return { postId: release(state, person, body).postId };
-    }),
+    post<Partial<PostReleaseRequest>>(
+      '/lumi-community/post/release',
+      ({ state, person, body }) => ({
+        postId: release(state, person, checkedRelease(body)).postId,
+      }),
+    ),
 
     get('/lumi-community/post/state', (call): PostPublishState | null => {
       const entry = ownPost(call);

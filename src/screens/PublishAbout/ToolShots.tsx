@@ -17,9 +17,11 @@ import { type EditorProps, ToolType, wantedPicture } from './record';
 /** Where a reading is drawn for its picture. The page covers it: what is not drawn cannot be taken. */
 export function ToolShots(props: EditorProps) {
   const wanted = wantedPicture(props.state);
-  const people = props.state.toolData.dangan?.map(({ id }) => id).join();
+  const { dangan, card } = props.state.toolData;
+  // Each reading is drawn afresh: a card that stayed from the hand before would not report its load.
+  const reading = (dangan?.map(({ id }) => id) ?? card?.map(({ number }) => number))?.join();
   return (
-    <View key={people} style={styles.hidden} {...inert(true)}>
+    <View key={reading} style={styles.hidden} {...inert(true)}>
       {wanted === 'chart' && <ToolShotPanView {...props} />}
       {wanted === 'cards' && <ToolShotTarotView {...props} />}
       {wanted === 'pillars' && <ToolShotBirthdayView {...props} />}

@@ -13,6 +13,7 @@ import { ActionButton } from '../parts/controls';
 import type { PostVote } from '../record';
 import { styles } from '../styles';
 import { EditorSheet, type SheetProps } from './EditorSheet';
+import { OptionInput } from './OptionInput';
 import { voteLimits, voteOf } from './vote';
 
 /** From one option to the next. */
@@ -47,10 +48,8 @@ export function VoteView({ voteData, createVote, ...sheet }: Props) {
     goToLast();
   }
 
-  // Not `maxLength`: half of a pasted option would say something else.
   function write(place: number, text: string) {
-    if (text.length <= voteLimits.option)
-      setOptions(options.map((old, index) => (index === place ? text : old)));
+    setOptions(options.map((old, index) => (index === place ? text : old)));
   }
 
   function create() {
@@ -75,7 +74,7 @@ export function VoteView({ voteData, createVote, ...sheet }: Props) {
           contentContainerStyle={own.options}
         >
           {options.map((text, place) => (
-            <Input
+            <OptionInput
               key={place}
               ref={place === options.length - 1 ? lastOption : undefined}
               placeholder={`请填写选项${place + 1}，不超过14个字`}
