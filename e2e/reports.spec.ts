@@ -5,6 +5,7 @@ import { holdBack } from './holdBack';
 import type { Sandbox } from './sandbox';
 
 const customer = '13800000001';
+const newcomer = '13800000002';
 const INFORMATION = '/annual-report/report_purchase_information';
 
 const web = (page: Page) => page.frameLocator('iframe');
@@ -64,6 +65,52 @@ test('a report is bought once, awaited, read and found again', async ({ phone, p
   await expect(button(page, /^立即解锁/)).toBeVisible();
   await phone.back();
   await expect(entry(page, '小满的2025年度运势')).toContainText('有效期至：');
+});
+
+test('a newcomer adds a profile, recharges, pays and is told when the report is written', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  test.slow();
+  await phone.login(newcomer);
+  for (const name of ['我的', '测试与报告']) await press(page, name);
+  await see(page, '暂时没有报告~');
+  await expect(page.getByRole('tab', { name: '心理测试' })).toHaveCount(0);
+  for (const name of ['桃花报告', /^立即解锁/]) await press(page, name);
+  await page.getByRole('textbox', { name: '昵称' }).fill('小明');
+  await page.getByRole('checkbox', { name: '男' }).click();
+  await press(page, /^出生日期/);
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  for (const name of ['出生地点', '浙江省', '杭州市', '西湖区'])
+    await page.getByRole('button', { name }).click();
+  await expect(button(page, /^出生地点/)).toContainText('西湖区');
+  await press(page, '确定');
+  await expect(page.getByRole('heading', { name: '选择档案' })).toBeVisible();
+  await pick(page, '小明');
+
+  await useCoins(page);
+  await press(page, /^确认支付 12币/);
+  await see(page, '余额不足请充值');
+  await press(page, /^立即充值/);
+  await page.getByRole('dialog', { name: '微信支付' }).getByText('确认支付').click();
+  await see(page, '充值成功');
+  // At once, before the new balance has come.
+  await press(page, /^确认支付 12币/);
+  await phone.permission('notifications', 'blocked');
+  await press(page, '完成后通知我');
+  await see(page, '系统设置');
+  await press(page, '返回应用');
+  await expect(page.getByText('您已订阅通知')).toHaveCount(0);
+  expect(await sandbox.requests('/pay/place/order')).toHaveLength(2);
+
+  await phone.open('MessageCenter');
+  const notice = page.getByRole('article').filter({ hasText: '小明的桃花报告写好了' });
+  await expect(notice).toBeVisible();
+  await notice.getByText('查看详情').click();
+  await read(page, '小明的桃花报告');
+  await expect(web(page).getByRole('heading', { name: '小明的桃花报告' })).toBeVisible();
 });
 
 test('an expired report stays closed and can be deleted', async ({ phone, page }) => {

@@ -33,6 +33,15 @@ export const whenCoinKnown = () =>
     },
   );
 
+export const isCoinLoading = () => isLoading(fetchLumiCoinBalance);
+
+/** The same for a balance that is being asked for again. */
+export const whenCoinReloaded = () =>
+  whenKnown(
+    () => !isCoinLoading(),
+    () => {},
+  );
+
 /** The same for the list of profiles and their selection. A tap uses `withProfiles` instead. */
 export const whenProfilesKnown = () =>
   whenKnown(areProfilesKnown, () => {

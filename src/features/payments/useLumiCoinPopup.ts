@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { store } from '#/store';
-import { whenCoinKnown } from '#/store/known';
+import { isCoinLoading, whenCoinKnown, whenCoinReloaded } from '#/store/known';
 
 const coins = () => store.getState().lumiCoin;
 
@@ -10,6 +10,7 @@ const coins = () => store.getState().lumiCoin;
 export function useLumiCoinPopup(isOffered = true) {
   const [coinPayVisible, setCoinPayVisible] = useState(false);
   const isStillOffered = useRef(isOffered);
+  const wasShort = useRef(false);
   useEffect(() => {
     isStillOffered.current = isOffered;
     return () => {
@@ -17,11 +18,15 @@ export function useLumiCoinPopup(isOffered = true) {
     };
   }, [isOffered]);
 
-  /** Stands before `judgeCoinPay`, for the first moments after a start. False: the buyer has left. */
+  /**
+   * Stands before `judgeCoinPay`, for the first moments after a start, and after a recharge, whose
+   * coins show a little later than its success. False: the buyer has left.
+   */
   async function waitForBalance(payType = '') {
-    if (payType !== PayType.LUMI_PAY || coins().isBalanceKnown) return true;
+    const awaitsRecharge = wasShort.current && isCoinLoading();
+    if (payType !== PayType.LUMI_PAY || (coins().isBalanceKnown && !awaitsRecharge)) return true;
     showLoading();
-    const isSameUser = await whenCoinKnown();
+    const isSameUser = await (awaitsRecharge ? whenCoinReloaded() : whenCoinKnown());
     hideLoading();
     return isSameUser && isStillOffered.current;
   }
@@ -29,6 +34,7 @@ export function useLumiCoinPopup(isOffered = true) {
   /** Whether the purchase can go on. */
   const judgeCoinPay = (price = 0, payType = '') => {
     const isShort = payType === PayType.LUMI_PAY && coins().lumiCoinBalance < price;
+    wasShort.current = isShort;
     if (isShort) setCoinPayVisible(true);
     return !isShort;
   };

@@ -69,6 +69,8 @@ export function usePurchase(reportType: number, year: number) {
     page.buysFor = undefined;
     if (!reply) return showToast('获取报告失败，请稍后再试');
 
+    // A payment that ended meanwhile began to wait for the report that now leaves the screen.
+    page.stopPoll();
     const record = reply.content ?? {};
     const isPaid = page.paid.has(record.uuid);
     const buyState = isPaid ? BuyState.BOUGHT : (record.buyState ?? BuyState.NOT_BOUGHT);

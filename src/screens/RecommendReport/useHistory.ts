@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { historyReport, type ReportHistoryItem } from '#/api/reports';
 import { askAnew } from '#/lib/askAnew';
 
@@ -9,9 +9,13 @@ const askForHistory = askAnew(historyReport);
 /** The bought reports, asked for whenever the page comes to the front. `onReply` must not change. */
 export function useHistory(onReply: () => void) {
   const [history, setHistory] = useState<ReportHistoryItem[]>([]);
+  const deletions = useRef(0);
   const reload = useCallback(() => {
+    const deletionsBefore = deletions.current;
     askForHistory().then(
       ({ content }) => {
+        // It would bring back what has been deleted since.
+        if (deletions.current !== deletionsBefore) return;
         setHistory(content?.reportHistory ?? []);
         onReply();
       },
@@ -22,9 +26,11 @@ export function useHistory(onReply: () => void) {
   useFocusEffect(reload);
 
   /** At once: a reload that is late or fails must not offer it for reading. */
-  const drop = ({ uuid, compositeDetailId }: ReportHistoryItem) =>
+  function drop({ uuid, compositeDetailId }: ReportHistoryItem) {
+    deletions.current++;
     setHistory((all) =>
       all.filter((item) => item.uuid !== uuid || item.compositeDetailId !== compositeDetailId),
     );
+  }
   return { history, reload, drop };
 }
