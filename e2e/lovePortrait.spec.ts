@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
+import { addProfile, recharge } from './newcomer';
 import type { Sandbox } from './sandbox';
 
 const customer = '13800000001';
@@ -166,4 +167,29 @@ test('a reader of a portrait goes to a counsellor who is live, and comes back', 
   await sandbox.post(counsellor, '/lumi-live/live/closeLive', { liveId });
   await enter.click();
   await see(page, '直播已结束');
+});
+
+test('somebody without a profile or coins gets both on the way to a portrait', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  test.slow();
+  await phone.login('13800000002');
+  await phone.open('LovePortraitIntroduce');
+  await see(page, '我的报告');
+  await press(page, '解锁查看真爱画像');
+  await addProfile(page, '小雨');
+  await expect(page.getByRole('checkbox', { name: '小雨' })).toBeChecked();
+  await press(page, '确定');
+  await see(page, '女性');
+  await press(page, '女性');
+  await press(page, '确认并支付29币');
+  await see(page, '余额不足请充值');
+  expect(await sandbox.requests('/love/image/create')).toEqual([]);
+  await recharge(page);
+  // At once: the new balance is still on its way.
+  await press(page, '确认并支付29币');
+  await expect(page.getByRole('img', { name: 'TA的画像' })).toBeVisible({ timeout: 30_000 });
+  await see(page, '小雨 的');
 });

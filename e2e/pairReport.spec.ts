@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
+import { addProfile, recharge } from './newcomer';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
@@ -56,10 +57,15 @@ test("a pair's report is bought once, read, and on sale again when deleted", asy
   // Although the selection could not be reloaded.
   await expect(button(page, '查看报告')).toBeVisible();
   await expect(page.getByRole('radio')).toHaveCount(0);
+  // Nor does the page forget it when it is opened anew.
+  await phone.back();
+  await expect(page.locator('video')).toHaveCount(0);
+  await phone.open('CombinedReport');
+  await expect(button(page, '查看报告')).toBeVisible();
 
   await sandbox.answer({ path: '/astrolabe/profile/default', times: 0 });
   await phone.open('PurchaseHistory');
-  await see(page, '小满和阿川的缘分报告');
+  await expect(page.getByRole('article', { name: '小满和阿川的缘分报告' })).toBeVisible();
   await press(page, '更多操作');
   await press(page, '删除');
   await choice(page, '确定要删除吗?', '删除').click();
@@ -77,4 +83,32 @@ test("on an iPhone, Alipay's page ends in the pair's report", async ({ open, pag
   await press(page, /确认支付¥9.9/);
   await page.frameLocator('iframe').getByRole('button', { name: '确认付款' }).click();
   await expect(page.getByText('小满与阿川的相处')).toBeVisible({ timeout: 30_000 });
+});
+
+test("somebody without profiles or coins gets both on the way to a pair's report", async ({
+  phone,
+  page,
+}) => {
+  test.slow();
+  await phone.login('13800000002');
+  await phone.open('CombinedReport');
+  await see(page, '购买须知');
+  await press(page, /确认支付¥9.9/);
+  await see(page, '请填写档案');
+  await addProfile(page, '小雨');
+  await choice(page, '缘分需要两个人的档案哦!', '添加档案').click();
+  await addProfile(page, '小林', '朋友');
+  await page.getByRole('checkbox', { name: '小林' }).click();
+  await press(page, '确定');
+  await see(page, '小雨和小林');
+  await page.getByRole('radio', { name: '璐米币' }).click();
+  await expect(button(page, /确认支付9.9币/)).toHaveAttribute('aria-busy', 'false');
+  await press(page, /确认支付9.9币/);
+  await see(page, '选择充值金额');
+  await recharge(page);
+  // The goods are loaded anew, and with them their own method.
+  await expect(button(page, /确认支付¥9.9/)).toBeVisible();
+  await page.getByRole('radio', { name: '璐米币' }).click();
+  await press(page, /确认支付9.9币/);
+  await see(page, '报告生成中...');
 });

@@ -1,4 +1,4 @@
-import { createAsyncThunk, createSlice } from '@reduxjs/toolkit';
+import { createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { Id } from '#/api/calls';
 import { type CompositeReading, queryAstrolabeInterpreting } from '#/api/charts';
 import {
@@ -32,6 +32,8 @@ interface ProfilesState {
   paidState: number;
   /** The pair's report; 0: there is none. */
   compositeDetailId: number;
+  /** Pairs' reports that were paid for here, until a selection says so too: it may be late, or fail. */
+  justPaidIds?: number[];
   /** The reading of the pair; empty until it is there. */
   combinAstrolabeInterpreting: Partial<CompositeReading>;
   /** The last question for it: only its reply counts. */
@@ -62,6 +64,7 @@ const initialState: ProfilesState = {
 type ProfileForm = Parameters<typeof updateProfiles>[0];
 
 const SELECTED = 1;
+const PAID = 1;
 
 const ownOf = (profiles: ArchiveProfile[]) =>
   profiles.find(({ profileRelationId }) => profileRelationId === SELF);
@@ -192,6 +195,9 @@ const profiles = createSlice({
       state.combinAstrolabeInterpreting = {};
       state.pairQuestion = undefined;
     },
+    pairReportPaid(state, { payload }: PayloadAction<number>) {
+      state.justPaidIds = [...(state.justPaidIds ?? []), payload];
+    },
   },
   extraReducers: (builder) => {
     builder.addCase(fetchProfiles.fulfilled, (state, { payload }) => {
@@ -209,6 +215,8 @@ const profiles = createSlice({
       state.isPairOutdated = false;
       state.compositeDetailId = compositeDetailId ?? 0;
       state.paidState = paidState ?? 0;
+      if (paidState === PAID)
+        state.justPaidIds = state.justPaidIds?.filter((id) => id !== compositeDetailId);
     });
     builder.addCase(getCombinAstrolabeInterpreting.pending, (state, { meta }) => {
       state.pairQuestion = meta.requestId;
@@ -227,5 +235,10 @@ const profiles = createSlice({
     });
   },
 });
+
+export const { pairReportPaid } = profiles.actions;
+
+export const isPairReportBought = ({ paidState, justPaidIds, compositeDetailId }: ProfilesState) =>
+  paidState === PAID || Boolean(justPaidIds?.includes(compositeDetailId));
 
 export default profiles.reducer;

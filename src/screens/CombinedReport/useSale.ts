@@ -9,20 +9,17 @@ import { navigate } from '#/navigation/service';
 import { PayType } from '#/shell/constants';
 import { reportBuryingPoint } from '#/shell/owners';
 import { store, useAppSelector } from '#/store';
-import { getUserSelectProfile } from '#/store/profiles';
+import { getUserSelectProfile, isPairReportBought, pairReportPaid } from '#/store/profiles';
 import { useVisit } from '#/ui/hooks/useVisit';
-
-const PAID = 1;
 
 /** The chosen pair's report: its goods, its payment and the way to it. */
 export function useSale() {
-  const { combinUser, compositeDetailId, paidState } = useAppSelector(({ profiles }) => profiles);
+  const selection = useAppSelector(({ profiles }) => profiles);
+  const { combinUser, compositeDetailId } = selection;
   const [skuInfo, setSkuInfo] = useState<Partial<GoodsSku>>({});
   const [userCount, setUserCount] = useState(0);
   const [chosen, onPayMethodChange] = useState<PayMethod>(PayType.WECHAT);
   const payMethod = useOfferedMethod(chosen, skuInfo.supportPayTypes);
-  /** The store learns of a payment late, or not at all when its reload fails. */
-  const [paidIds, setPaidIds] = useState<number[]>([]);
   const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } = useLumiCoinPopup();
   const beginVisit = useVisit();
 
@@ -53,7 +50,7 @@ export function useSale() {
       payType: payMethod,
     });
     if (!success || !visit.isSameUser()) return;
-    setPaidIds((ids) => [...ids, compositeDetailId]);
+    store.dispatch(pairReportPaid(compositeDetailId));
     if (visit.goesOn()) onGoHistoryPage();
     void store.dispatch(getUserSelectProfile());
   }
@@ -61,7 +58,7 @@ export function useSale() {
   return {
     combinUser,
     compositeDetailId,
-    isBought: paidState === PAID || paidIds.includes(compositeDetailId),
+    isBought: isPairReportBought(selection),
     skuInfo,
     userCount,
     getSku,

@@ -10,9 +10,10 @@ import { night } from '#/ui/tokens';
 export function QuestionsList() {
   const [questions, setQuestions] = useState<string[]>([]);
   useEffect(() => {
+    const log = (reason: unknown) => logger.error('获取问题列表失败', reason);
     getLovePortraitQuestions().then(
-      ({ success, content }) => success && setQuestions(content ?? []),
-      (error) => logger.error('获取问题列表失败', error),
+      ({ success, content, errorMsg }) => (success ? setQuestions(content ?? []) : log(errorMsg)),
+      log,
     );
   }, []);
 

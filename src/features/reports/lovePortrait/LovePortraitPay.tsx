@@ -125,7 +125,7 @@ function BottomBar({ price, payMethod, handlePay }: BarProps) {
   const press = useDebounced(handlePay, 300);
   const amount = price ?? 10;
   const cost = payMethod === PayType.LUMI_PAY ? `${amount}币` : `¥${amount}`;
-  return <Button title={`确认并支付${cost}`} onPress={isPaying ? undefined : press} />;
+  return <Button title={`确认并支付${cost}`} loading={isPaying} onPress={press} />;
 }
 
 const styles = StyleSheet.create({
