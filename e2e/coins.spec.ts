@@ -57,7 +57,7 @@ test('who has too few coins buys what is missing', async ({ phone, sandbox }) =>
     window.phone.open('Sheet', { name: 'LumiCoinPay', price: 30, paySuccessHandle: bought });
   });
   await expect(page.getByText('17.50')).toBeVisible();
-  await expect(page.getByText('12.50')).toBeVisible();
+  await expect(page.getByText('12.50', { exact: true })).toBeVisible();
   await expect(page.getByRole('radio', { name: '18璐米币' })).toBeChecked();
 
   await page.getByText('《璐米币充值协议》').click();
