@@ -202,7 +202,7 @@ test('a counsellor goes live, takes a guest, keeps a note and closes', async ({
   await expect(figure('公开连麦次数')).toHaveText('1 次公开连麦次数');
   await button(page, '好的').click();
   await expect(figure('观看人数')).toHaveCount(0);
-  await expect(button(page, '开始直播')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: '今日数据' })).toBeVisible();
   expect(await sandbox.missing()).toEqual([]);
 });
 
