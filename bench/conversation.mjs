@@ -121,7 +121,11 @@ export async function measureConversation(
 
   await kind.ask(page);
   await connected(0);
+  // A pull counts only from the top of a list that has come to rest.
+  await page.waitForTimeout(1500);
   await page.mouse.move(8, 180);
+  await page.mouse.wheel(0, -20_000);
+  await page.waitForTimeout(500);
   await page.mouse.down();
   await page.mouse.move(8, 440, { steps: 6 });
   await page.mouse.up();

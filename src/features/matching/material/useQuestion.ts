@@ -56,7 +56,8 @@ export function useQuestion(questionId: string) {
   }, [questionId]);
 
   // The room empties its centre whenever somebody takes or leaves the seat, as the holder does.
-  const isCentreEmpty = !roomManager.roomData.centerData;
+  // It may be filled and emptied between two drawings, so every drawing without it counts anew.
+  const whileEmpty = roomManager.roomData.centerData ? undefined : {};
   useEffect(() => {
     if (
       !info ||
@@ -72,7 +73,7 @@ export function useQuestion(questionId: string) {
       base64Uri: '',
     };
     roomManager.set({ centerData, showZhanKai: false });
-  }, [tools, isCentreEmpty]);
+  }, [tools, whileEmpty]);
 
   return { info, tools, isLoading: Boolean(questionId) && loaded?.questionId !== questionId };
 }
