@@ -1,19 +1,13 @@
-import { Image } from 'expo-image';
 import Check from 'lucide-react-native/icons/check';
-import Plus from 'lucide-react-native/icons/plus';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
-import { Glyph } from '#/ui/Glyph';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { Input } from '#/ui/Input';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
-import { day, fade, space, touch } from '#/ui/tokens';
-
-export const MOST_PICTURES = 6;
+import { day, fade, space } from '#/ui/tokens';
 
 interface SectionProps {
   title: string;
@@ -34,33 +28,6 @@ export const FormSection = ({ title, note, children }: SectionProps) => (
     </View>
     {children}
   </Card>
-);
-
-interface GridProps {
-  pictures: string[];
-  /** Absent when there is no room for another one. */
-  onAdd?: () => void;
-  onRemove: (place: number) => void;
-}
-
-export const PictureGrid = ({ pictures, onAdd, onRemove }: GridProps) => (
-  <View style={styles.grid}>
-    {pictures.map((uri, place) => (
-      <View key={`${place}${uri}`} style={styles.tile}>
-        <Image source={uri} style={StyleSheet.absoluteFill} />
-        <Touch label="删除图片" onPress={() => onRemove(place)} style={styles.remove}>
-          <View style={styles.cross}>
-            <Glyph name="close" size={size(12)} width={2.4} color={day.onAction} />
-          </View>
-        </Touch>
-      </View>
-    ))}
-    {onAdd && (
-      <Touch label="添加图片" onPress={onAdd} style={styles.tile}>
-        <Plus size={size(28)} color={day.third} strokeWidth={1.4} />
-      </Touch>
-    )}
-  </View>
 );
 
 interface ContactProps {
@@ -118,31 +85,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: size(4),
     borderColor: fade(day.action, 0.5),
-  },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: size(8) },
-  tile: {
-    ...centred,
-    width: size(99),
-    height: size(99),
-    borderRadius: size(12),
-    overflow: 'hidden',
-    backgroundColor: day.raised,
-  },
-  remove: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: touch,
-    height: touch,
-    padding: size(4),
-    alignItems: 'flex-end',
-  },
-  cross: {
-    ...centred,
-    width: size(20),
-    height: size(20),
-    borderRadius: size(10),
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
   thanks: {
     alignItems: 'center',

@@ -3,6 +3,7 @@ import { getTokenInfo } from '#/session/tokenInfo';
 import { PayType } from '#/shell/constants';
 import { NUXT_H5_BASE_URL } from '#/shell/environment';
 import { logger } from '#/shell/logger';
+import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
 import type { PayRequest, PayResult } from './types';
 
@@ -21,9 +22,11 @@ interface PageResult {
  */
 export function alipayH5(request: PayRequest): Promise<PayResult> {
   const { userId } = getTokenInfo();
-  const skuInfo = escaped(JSON.stringify(request));
-  const address = `${NUXT_H5_BASE_URL}/m_alipay/?userId=${userId}&skuInfo=${skuInfo}`;
-  logger.info('[支付宝支付h5url]', address);
+  const addressFor = (order: string) =>
+    `${NUXT_H5_BASE_URL}/m_alipay/?userId=${userId}&skuInfo=${escaped(order)}`;
+  const address = addressFor(JSON.stringify(request));
+  // An order may carry birth data, which the log cannot find within an address.
+  logger.info('[支付宝支付h5url]', addressFor(toLogText(request)));
 
   const uri = encodeURIComponent(address);
   const params = { uri, title: '支付宝支付', headerShown: false, gestureEnabled: false };

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
 import { logger } from '#/shell/logger';
 import { mdRNEventEmitter as shell, store as stored } from '#/shell/testShell';
+import { alipayH5 } from './alipayPage';
 import { pay } from './pay';
 import type { PayRequest } from './types';
 import { payOnce } from './usePaying';
@@ -129,4 +130,16 @@ it('keeps the birth data of a question out of the log', async () => {
   await pay({ ...request('1'), extraParams: { questionParam: '{"birthdayStr":"1996-03-08"}' } });
   const [, logged] = info.mock.calls.find(([line]) => line === '[支付]:')!;
   expect(JSON.parse(String(logged))).toMatchObject({ extraParams: { questionParam: '***' } });
+});
+
+it("hands birth data to Alipay's page, and keeps it out of that address in the log", () => {
+  const info = vi.spyOn(logger, 'info');
+  void alipayH5({
+    ...request('2'),
+    extraParams: { questionParam: '{"birthdayStr":"1996-03-08"}' },
+  });
+  const [, logged] = info.mock.calls.findLast(([line]) => line === '[支付宝支付h5url]')!;
+  expect(logged).toContain('m_alipay');
+  expect(logged).not.toContain('1996');
+  expect(pages.routes[0]!.params.uri).toContain('1996-03-08');
 });

@@ -14,12 +14,12 @@ import { DeleteConfirmDialog } from '#/ui/DeleteConfirmDialog';
 import { Glyph } from '#/ui/Glyph';
 import { Input } from '#/ui/Input';
 import { LuMiModal } from '#/ui/LuMiModal';
+import { MOST_PICTURES, PictureGrid } from '#/ui/PictureGrid';
 import { SheetPanel } from '#/ui/Sheet';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day } from '#/ui/tokens';
 import { FEEDBACK, forms, needsDetail, type PopupType } from './forms';
-import { MOST_PICTURES, Screenshots } from './Screenshots';
 
 interface Props {
   popupType: PopupType;
@@ -139,7 +139,7 @@ export function FeedBackPopup({
             </Field>
           )}
           <Field title="相关截图" note="(选填，最多上传 6 张)">
-            <Screenshots paths={paths} onAdd={addPicture} onDelete={setToDelete} />
+            <PictureGrid side={79} pictures={paths} onAdd={addPicture} onRemove={setToDelete} />
           </Field>
         </SheetPanel>
       </KeyboardAvoidingView>

@@ -2,13 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { UploadManager } from '#/api/uploadManager';
 import { FileBizType } from '#/api/uploads';
-import {
-  ContactForm,
-  FormSection,
-  MOST_PICTURES,
-  PictureGrid,
-  Thanks,
-} from '#/features/help/formParts';
+import { ContactForm, FormSection, Thanks } from '#/features/help/formParts';
 import { Permission } from '#/features/permissions/permission';
 import { ImageUtils } from '#/features/viewer/imageUtils';
 import { getMessage } from '#/lib/messages';
@@ -19,6 +13,7 @@ import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { Input } from '#/ui/Input';
+import { MOST_PICTURES, PictureGrid } from '#/ui/PictureGrid';
 import { Screen } from '#/ui/Screen';
 import { useSubmitData } from './useSubmitData';
 
@@ -89,7 +84,7 @@ export default function CustomerServiceMakeSuggestion() {
       <FormSection title="相关截图" note="(选填，最多上传 6 张)">
         <PictureGrid
           pictures={paths}
-          onAdd={paths.length < MOST_PICTURES ? add : undefined}
+          onAdd={add}
           onRemove={(place) => setPaths((all) => all.filter((_, each) => each !== place))}
         />
       </FormSection>

@@ -7,13 +7,14 @@ import {
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { submitFeedback } from '#/api/help';
-import { ContactForm, FormSection, PictureGrid } from '#/features/help/formParts';
+import { ContactForm, FormSection } from '#/features/help/formParts';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { DeleteConfirmDialog } from '#/ui/DeleteConfirmDialog';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { Input } from '#/ui/Input';
 import { OnPage } from '#/ui/PageLayer';
+import { PictureGrid } from '#/ui/PictureGrid';
 import { Screen } from '#/ui/Screen';
 import { space } from '#/ui/tokens';
 import { useScreenshots } from './useScreenshots';

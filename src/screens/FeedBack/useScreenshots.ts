@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { uploadFile } from '#/api/uploads';
-import { MOST_PICTURES } from '#/features/help/formParts';
 import { checkStoragePermission, requestStoragePermission } from '#/features/permissions/checks';
 import { cropSizes, pickCropped } from '#/platform/croppedPicture';
 import { getDeviceBrand } from '#/shell/deviceBrand';
@@ -8,6 +7,7 @@ import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { useVisit } from '#/ui/hooks/useVisit';
+import { MOST_PICTURES } from '#/ui/PictureGrid';
 
 const EXPLAINED_KEY = 'sdcard_permission';
 

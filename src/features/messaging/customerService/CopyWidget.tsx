@@ -10,7 +10,7 @@ import { day, touch } from '#/ui/tokens';
 
 const copyText = (text: string) =>
   copyToClipboard(text).then(
-    () => showToast('复制成功'),
+    (isCopied) => showToast(isCopied ? '复制成功' : '复制失败，请重试'),
     () => showToast('复制失败，请重试'),
   );
 
