@@ -11,7 +11,7 @@ test.each([
   ['src/screens/Login/index.tsx', 'src/screens/Setting', false, 'a screen never'],
   ['src/screens/Login/index.tsx', 'src/screens-teacher/MineOrder', false, 'a screen never'],
   ['src/shell/version.ts', 'package.json', false, undefined],
-  ['src/shell/version.ts', 'sandbox/server', false, 'stands alone'],
+  ['src/shell/version.ts', 'sandbox/main', false, 'stands alone'],
   ['sandbox/routes/coins.ts', 'src/api/coins', true, undefined],
   ['sandbox/routes/coins.ts', 'src/api/coins', false, 'the sandbox takes'],
   ['sandbox/routes/coins.ts', 'src/session/user', true, 'the sandbox takes'],

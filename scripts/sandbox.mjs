@@ -9,7 +9,7 @@ import { Problem, start } from './tools.mjs';
 export async function startSandbox({ port, web, metro, memory }) {
   const source = metro ? ['--metro', `${metro}`] : ['--web', web];
   const args = ['--port', `${port}`, ...source, ...(memory ? ['--memory'] : [])];
-  const sandbox = start(process.execPath, ['--import', 'tsx', 'sandbox/server.ts', ...args], {
+  const sandbox = start(process.execPath, ['--import', 'tsx', 'sandbox/main.ts', ...args], {
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   await answers(`http://127.0.0.1:${port}/_sandbox/missing`, sandbox);

@@ -3,8 +3,8 @@ import { expect, test } from 'vitest';
 import type { Chat, ChatEvent, Inbox, Notice } from '#/shell/browser/im/wire';
 import { playAnswer } from '../consulting/played';
 import { createQuestion } from '../matching/asking';
-import { who } from '../people';
 import { pass, runHub, state, TestPhone } from '../rooms/testHub';
+import { who } from '../world/people';
 import { addTexts } from './rights';
 
 runHub({ played: true });

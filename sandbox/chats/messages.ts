@@ -1,9 +1,9 @@
 import type { Body, Chat, ChatEvent, MeEvent, Message, Party } from '#/shell/browser/im/wire';
-import { areBlocked } from '../blocking';
-import { peopleOnline, sendTo } from '../line';
-import { imAccount } from '../login';
-import { consultTypeIcon, consultTypeName, type Question } from '../questions';
-import type { Person, State } from '../state';
+import { peopleOnline, sendTo } from '../server/line';
+import type { Person, State } from '../server/state';
+import { areBlocked } from '../world/blocking';
+import { imAccount } from '../world/login';
+import { consultTypeIcon, consultTypeName, type Question } from '../world/questions';
 
 export interface StoredMessage {
   id: string;
@@ -16,7 +16,7 @@ export interface StoredMessage {
   deletedBy: string[];
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface World {
     /** Of all private chats, oldest first. */
     messages: StoredMessage[];

@@ -5,9 +5,9 @@ import type {
   NoticeEvent,
   NoticeSession,
 } from '#/shell/browser/im/wire';
-import { sendTo } from '../line';
-import { isWaiting, type Question, questionById } from '../questions';
-import type { Person, State } from '../state';
+import { sendTo } from '../server/line';
+import type { Person, State } from '../server/state';
+import { isWaiting, type Question, questionById } from '../world/questions';
 
 interface StoredNotice extends Notice {
   userId: string;
@@ -16,7 +16,7 @@ interface StoredNotice extends Notice {
   questionId?: string;
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface World {
     /** Everybody's, oldest first. */
     notices: StoredNotice[];

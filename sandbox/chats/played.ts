@@ -1,8 +1,8 @@
 import type { Body } from '#/shell/browser/im/wire';
-import { areBlocked } from '../blocking';
-import { linesOf } from '../line';
-import { isPlayedCustomer, who } from '../people';
-import { beside, type Person, type State } from '../state';
+import { linesOf } from '../server/line';
+import { beside, type Person, type State } from '../server/state';
+import { areBlocked } from '../world/blocking';
+import { isPlayedCustomer, who } from '../world/people';
 import { messagesFrom, readChat, writeMessage } from './messages';
 
 const PAUSE = 3000;

@@ -1,7 +1,7 @@
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
 import { messagesFrom } from './messages';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** How many messages a customer has bought, by the counsellor's user id. */
     boughtTexts: Record<string, number>;

@@ -1,7 +1,7 @@
 import type { Body, NoticeData } from '#/shell/browser/im/wire';
-import { pageLink } from '../links';
-import { questionById } from '../questions';
-import type { PersonBase, State } from '../state';
+import type { PersonBase, State } from '../server/state';
+import { pageLink } from '../world/links';
+import { questionById } from '../world/questions';
 import { answerCard, writeMessage } from './messages';
 import { writeNotice } from './notices';
 import { addTexts } from './rights';

@@ -1,11 +1,11 @@
 import type { Body, Inbox } from '#/shell/browser/im/wire';
-import { refuse } from '../area';
-import { refuseBlocked } from '../blocking';
-import type { LineCall, LineService } from '../line';
-import { byImAccount } from '../login';
 import { ordersOf } from '../routes/orderHistory';
-import type { Person, State } from '../state';
-import { ownPicture } from '../uploads';
+import { refuse } from '../server/area';
+import type { LineCall, LineService } from '../server/line';
+import type { Person, State } from '../server/state';
+import { ownPicture } from '../server/uploads';
+import { refuseBlocked } from '../world/blocking';
+import { byImAccount } from '../world/login';
 import {
   chatOf,
   chatsOf,

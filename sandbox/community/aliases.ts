@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { Face } from '../posts';
+import type { Face } from '../world/posts';
 
 const moods = ['失眠的', '发呆的', '散步的', '害羞的', '迷路的', '晒太阳的', '听雨的', '慢半拍的'];
 const creatures = ['小熊', '兔子', '狐狸', '猫咪', '企鹅', '青蛙'];

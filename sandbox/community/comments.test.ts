@@ -2,10 +2,10 @@
 import { expect, it } from 'vitest';
 import type { AddedComment, CommentPage, PostComment, ReplyPage } from '#/api/comments';
 import type { PostDetail } from '#/api/posts';
-import { isFollowing } from '../follows';
-import { who } from '../people';
-import { commentsOf, isTreeHole, postById } from '../posts';
 import { pass, runHub, state, TestPhone } from '../rooms/testHub';
+import { isFollowing } from '../world/follows';
+import { who } from '../world/people';
+import { commentsOf, isTreeHole, postById } from '../world/posts';
 
 runHub({ played: false });
 

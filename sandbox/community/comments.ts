@@ -1,6 +1,6 @@
 import type { PostComment } from '#/api/comments';
-import { type Comment, commentsOf, type Post, writerOf } from '../posts';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import { type Comment, commentsOf, type Post, writerOf } from '../world/posts';
 import { notify } from './messages';
 import { timeText } from './views';
 

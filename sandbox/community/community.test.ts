@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
 import type { CommunityPostItem, PostDetail, PostListPage } from '#/api/posts';
-import { who } from '../people';
-import { isTreeHole, likeCount, type Post, postById, postCounts } from '../posts';
 import { pass, runHub, state, TestPhone } from '../rooms/testHub';
+import { who } from '../world/people';
+import { isTreeHole, likeCount, type Post, postById, postCounts } from '../world/posts';
 
 runHub({ played: false });
 

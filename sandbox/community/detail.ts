@@ -1,7 +1,7 @@
 import { InquiryType, UserType, VoteState } from '#/api/postCodes';
 import type { CommunityUser, PostDetail, PostVote } from '#/api/posts';
-import { isAliased, type Post, userOf, type Vote, writerOf } from '../posts';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import { isAliased, type Post, userOf, type Vote, writerOf } from '../world/posts';
 import { bodyOf, countersOf, timeText } from './views';
 
 const toolLabels: Record<number, [text: string, icon: string]> = {

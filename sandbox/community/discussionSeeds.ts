@@ -1,4 +1,4 @@
-import type { Comment, Post } from '../posts';
+import type { Comment, Post } from '../world/posts';
 import { view } from './drafts';
 import { idOf } from './seeds';
 

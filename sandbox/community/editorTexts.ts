@@ -1,9 +1,9 @@
 import type { PostTopic, ReleasePrefill } from '#/api/community';
 import { PostType, VisibilityState } from '#/api/postCodes';
 import type { CommunityReleaseConfig } from '#/api/posts';
-import { refuse } from '../area';
-import { type Topic, topicById } from '../posts';
-import type { State } from '../state';
+import { refuse } from '../server/area';
+import type { State } from '../server/state';
+import { type Topic, topicById } from '../world/posts';
 import { type TopicName, topicIdOf } from './topics';
 
 export const chooserWords: CommunityReleaseConfig = {

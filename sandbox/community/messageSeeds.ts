@@ -1,4 +1,4 @@
-import { type Comment, isTreeHole, newPost, type Post } from '../posts';
+import { type Comment, isTreeHole, newPost, type Post } from '../world/posts';
 import { addressed, type Deed, type Message } from './messages';
 import { idOf } from './seeds';
 

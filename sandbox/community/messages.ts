@@ -1,6 +1,6 @@
 import type { CommunityMessageCount } from '#/api/community';
-import type { Comment, Post } from '../posts';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import type { Comment, Post } from '../world/posts';
 
 /** What one person does that another hears of. */
 export type Deed =
@@ -27,7 +27,7 @@ export interface Message {
 
 export type News = Omit<CommunityMessageCount, 'seconds'>;
 
-declare module '../state' {
+declare module '../server/state' {
   interface World {
     /** Oldest first, with rising ids. */
     communityMessages: Message[];

@@ -1,8 +1,9 @@
 import { UserType } from '#/api/postCodes';
-import { areBlocked } from '../blocking';
-import { follow, isFollowing } from '../follows';
-import { peopleOnline } from '../line';
-import { isPlayedCustomer } from '../people';
+import { peopleOnline } from '../server/line';
+import type { State } from '../server/state';
+import { areBlocked } from '../world/blocking';
+import { follow, isFollowing } from '../world/follows';
+import { isPlayedCustomer } from '../world/people';
 import {
   type Comment,
   isPublished,
@@ -11,8 +12,7 @@ import {
   type Post,
   postById,
   setMark,
-} from '../posts';
-import type { State } from '../state';
+} from '../world/posts';
 import { addComment, setCommentLike } from './comments';
 import { choiceOf } from './detail';
 import { notify } from './messages';

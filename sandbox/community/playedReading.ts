@@ -1,15 +1,15 @@
 import { InquiryType, PostType, UserType } from '#/api/postCodes';
-import { areBlocked } from '../blocking';
 import { birthMasters } from '../data/birthMasters';
-import { peopleOnline, recordIn } from '../line';
-import { who } from '../people';
-import { isPublished, type Post } from '../posts';
-import type { Person, State } from '../state';
+import { peopleOnline, recordIn } from '../server/line';
+import type { Person, State } from '../server/state';
 import { ownProfiles } from '../talks/composers/asked';
 import { readChart } from '../talks/composers/astro';
 import { readPillars } from '../talks/composers/birth';
 import { readCards } from '../talks/composers/tarot';
 import { subjectOf } from '../talks/subjects';
+import { areBlocked } from '../world/blocking';
+import { who } from '../world/people';
+import { isPublished, type Post } from '../world/posts';
 import { addComment } from './comments';
 
 /** Everybody reads the comment: it names nobody from the asker's profiles. */

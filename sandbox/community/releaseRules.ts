@@ -1,7 +1,7 @@
 import type { PostReleaseRequest } from '#/api/community';
 import { PostType, VisibilityState } from '#/api/postCodes';
-import { refuse } from '../area';
-import { ownPicture } from '../uploads';
+import { refuse } from '../server/area';
+import { ownPicture } from '../server/uploads';
 
 const isText = (value: unknown, most: number): value is string =>
   typeof value === 'string' && value.length <= most;

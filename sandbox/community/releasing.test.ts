@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import { who } from '../people';
-import { commentsOf, postById } from '../posts';
 import { pass, runHub, state, TestPhone } from '../rooms/testHub';
+import { who } from '../world/people';
+import { commentsOf, postById } from '../world/posts';
 import { suggestedQuestions } from './editorTexts';
 
 runHub({ played: false });

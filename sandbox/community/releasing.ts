@@ -1,7 +1,7 @@
 import type { PostReleaseRequest } from '#/api/community';
 import { PostType, PublishState, VisibilityState } from '#/api/postCodes';
-import { newPost, type Post, topicById } from '../posts';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import { newPost, type Post, topicById } from '../world/posts';
 import { aliasNamed } from './aliases';
 
 const PSYCHOLOGY = 5;

@@ -1,5 +1,5 @@
 import { PostType } from '#/api/postCodes';
-import { type Comment, isTreeHole, type Post } from '../posts';
+import { type Comment, isTreeHole, type Post } from '../world/posts';
 
 export const oneOf = <Choice>(choices: Choice[], seed: number) => choices[seed % choices.length]!;
 

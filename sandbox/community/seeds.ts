@@ -1,7 +1,7 @@
 import { PostType, VisibilityState } from '#/api/postCodes';
 import { consultantsFor } from '../data/consultants';
-import { accounts } from '../people';
-import { type Comment, newPost, type Post } from '../posts';
+import { accounts } from '../world/people';
+import { type Comment, newPost, type Post } from '../world/posts';
 import { aliasFace } from './aliases';
 import { type Draft, squareDrafts, treeHoleDrafts, view } from './drafts';
 import { labelOfTool } from './releasing';

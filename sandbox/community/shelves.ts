@@ -1,5 +1,5 @@
 import { terms } from '../birth/terms';
-import { newPost, type Post } from '../posts';
+import { newPost, type Post } from '../world/posts';
 import { type TopicName, topicIdOf } from './topics';
 
 interface Draft {

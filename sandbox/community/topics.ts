@@ -1,4 +1,4 @@
-import type { Topic } from '../posts';
+import type { Topic } from '../world/posts';
 
 /** Title and description; a topic's id is its place here, counted from 1. */
 const seeded = {

@@ -1,4 +1,5 @@
 import type { CommentPreview, CommunityPostItem } from '#/api/posts';
+import type { Person, State } from '../server/state';
 import {
   commentsOf,
   favoriteCount,
@@ -7,8 +8,7 @@ import {
   type Post,
   topicById,
   writerOf,
-} from '../posts';
-import type { Person, State } from '../state';
+} from '../world/posts';
 
 /** yyyy-MM-dd HH:mm in China. */
 export const timeText = (time: number) =>

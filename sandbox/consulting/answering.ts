@@ -1,14 +1,14 @@
 import type { AnswerItem } from '#/api/questionRecords';
-import { refuse } from '../area';
-import { recordIn } from '../line';
+import { refuse } from '../server/area';
+import { recordIn } from '../server/line';
+import type { Person, State } from '../server/state';
 import {
   isUnderWay,
   type Question,
   QuestionStatus,
   QuestionType,
   questionById,
-} from '../questions';
-import type { Person, State } from '../state';
+} from '../world/questions';
 import { deliverAnswer } from './outcomes';
 import { shortStepOf, steps } from './steps';
 

@@ -1,7 +1,8 @@
-import { refuse } from '../area';
-import { refuseBlocked } from '../blocking';
-import { book } from '../ledger';
 import { ANSWER_TIME, createQuestion, QUESTION_PRICE } from '../matching/asking';
+import { refuse } from '../server/area';
+import type { Person, State } from '../server/state';
+import { refuseBlocked } from '../world/blocking';
+import { book } from '../world/ledger';
 import {
   consultTypeName,
   isAnswered,
@@ -10,8 +11,7 @@ import {
   QuestionStatus,
   QuestionType,
   questionById,
-} from '../questions';
-import type { Person, State } from '../state';
+} from '../world/questions';
 
 /** The fields of an `AskQuestionRequest` as they were sent: nothing in them has been checked. */
 export type Wish = Record<string, unknown>;

@@ -1,4 +1,4 @@
-import { type Call, refuse } from '../area';
+import { type Call, refuse } from '../server/area';
 import { settleDeadlines, wakeFor } from './deadlines';
 
 /** An answer for counsellors alone. It sees every deadline as it stands at this moment. */

@@ -1,14 +1,14 @@
 import type { AnswerItem } from '#/api/questionRecords';
 import { birthMasters } from '../data/birthMasters';
 import { cardNamed } from '../data/tarot/cards';
-import { recordIn } from '../line';
-import { ConsultType, type Question } from '../questions';
-import type { Person } from '../state';
+import { recordIn } from '../server/line';
+import type { Person } from '../server/state';
 import { ownProfiles, quoted } from '../talks/composers/asked';
 import { readChart } from '../talks/composers/astro';
 import { readPillars } from '../talks/composers/birth';
 import { readCards } from '../talks/composers/tarot';
 import { subjectOf } from '../talks/subjects';
+import { ConsultType, type Question } from '../world/questions';
 
 /** Counsellors who read the same cards still don't sound alike. */
 const manners = [

@@ -10,8 +10,8 @@ import type {
 } from '#/api/questionRecords';
 import type { QuestionListRecord } from '#/api/questions';
 import { draftOf } from '../matching/seeds';
-import { questionById } from '../questions';
 import { pass, runHub, state, TestPhone } from '../rooms/testHub';
+import { questionById } from '../world/questions';
 import { shortStepOf } from './steps';
 
 const [qingHe, ziMo] = ['200004', '200010'];

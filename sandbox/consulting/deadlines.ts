@@ -1,12 +1,18 @@
-import { book } from '../ledger';
 import { announce } from '../matching/announcing';
 import { ANSWER_TIME } from '../matching/asking';
 import { searches } from '../matching/searches';
 import { waitsOf } from '../matching/waits';
-import { isUnderWay, placesOf, type Question, QuestionStatus, QuestionType } from '../questions';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import { book } from '../world/ledger';
+import {
+  isUnderWay,
+  placesOf,
+  type Question,
+  QuestionStatus,
+  QuestionType,
+} from '../world/questions';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Questions that this counsellor grabbed and let run out, the oldest first. */
     releases: { questionId: string; time: number }[];

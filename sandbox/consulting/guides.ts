@@ -1,5 +1,5 @@
 import type { QuestionGuide } from '#/api/questions';
-import { ConsultType } from '../questions';
+import { ConsultType } from '../world/questions';
 
 const neverAsked = [
   '健康与生死：疾病、孕产和寿命，请交给医生',

@@ -1,6 +1,6 @@
 import { sendAnswerCard } from '../chats/messages';
-import { type Evaluation, type Question, QuestionStatus } from '../questions';
-import type { State } from '../state';
+import type { State } from '../server/state';
+import { type Evaluation, type Question, QuestionStatus } from '../world/questions';
 
 /** Every answer and every reply to a follow-up reaches its asker here: written, spoken or played. */
 export function deliverAnswer(state: State, question: Question) {

@@ -1,8 +1,11 @@
-import { areBlocked } from '../blocking';
-import { peopleOnline } from '../line';
 import { grab } from '../matching/searches';
 import { waitsOf } from '../matching/waits';
-import { who } from '../people';
+import { attempt } from '../rooms/played/actor';
+import { peopleOnline } from '../server/line';
+import type { Person, State } from '../server/state';
+import { subjectOf } from '../talks/subjects';
+import { areBlocked } from '../world/blocking';
+import { who } from '../world/people';
 import {
   ConsultType,
   consultTypeName,
@@ -12,10 +15,7 @@ import {
   type Question,
   QuestionStatus,
   QuestionType,
-} from '../questions';
-import { attempt } from '../rooms/played/actor';
-import type { Person, State } from '../state';
-import { subjectOf } from '../talks/subjects';
+} from '../world/questions';
 import { addItem, draftIn, isAskerGone, startAnswer, submitAnswer } from './answering';
 import { followUp } from './asking';
 import { composeAnswer, composeReply } from './composing';

@@ -1,14 +1,14 @@
 import type { AnswerItem } from '#/api/questionRecords';
 import { createQuestion, untouched } from '../matching/asking';
 import { draftOf } from '../matching/seeds';
+import type { State } from '../server/state';
 import {
   ConsultType,
   type Question,
   QuestionStatus,
   QuestionType,
   questionById,
-} from '../questions';
-import type { State } from '../state';
+} from '../world/questions';
 import { composeAnswer, composeReply } from './composing';
 
 const { TAROT, ASTRO, COMBIN, BIRTHDAY, COUNSELLING } = ConsultType;

@@ -1,5 +1,5 @@
 import type { AnswerStepConfig } from '#/api/questionRecords';
-import type { Piece } from '../questions';
+import type { Piece } from '../world/questions';
 
 export const steps: AnswerStepConfig[] = [
   {

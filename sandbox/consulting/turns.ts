@@ -1,6 +1,9 @@
 import type { AnswerAuthor, AnswerItem, AnswerTurn } from '#/api/questionRecords';
-import { minuteOf } from '../ledger';
-import { imAccount } from '../login';
+import { openLiveOf } from '../rooms/records';
+import { roomOf } from '../rooms/room';
+import type { Person, State } from '../server/state';
+import { minuteOf } from '../world/ledger';
+import { imAccount } from '../world/login';
 import {
   type FollowUp,
   isAnswered,
@@ -8,10 +11,7 @@ import {
   type Question,
   QuestionStatus,
   questionById,
-} from '../questions';
-import { openLiveOf } from '../rooms/records';
-import { roomOf } from '../rooms/room';
-import type { Person, State } from '../state';
+} from '../world/questions';
 
 /** 0 not live, 1 live, 2 in a link. */
 export function microStatusOf(state: State, { userId }: Person) {

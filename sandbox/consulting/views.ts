@@ -7,7 +7,8 @@ import type {
   QuestionRecord,
 } from '#/api/questionRecords';
 import type { QuestionListRecord } from '#/api/questions';
-import { minuteOf, secondOf } from '../ledger';
+import type { State } from '../server/state';
+import { minuteOf, secondOf } from '../world/ledger';
 import {
   consultTypeIcon,
   consultTypeName,
@@ -19,8 +20,7 @@ import {
   type Question,
   QuestionStatus,
   QuestionType,
-} from '../questions';
-import type { State } from '../state';
+} from '../world/questions';
 import { freeFollowUpUntil } from './asking';
 import { closingTimeOf, releaseTimeOf } from './deadlines';
 import { turnsForAsker } from './turns';

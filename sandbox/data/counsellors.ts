@@ -20,7 +20,7 @@ export interface Presented {
   anonymousPrice: number;
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Shown of counsellors only. */
     presented: Presented;

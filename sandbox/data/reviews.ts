@@ -1,5 +1,5 @@
-import { accounts } from '../people';
-import type { Review } from '../reviews';
+import { accounts } from '../world/people';
+import type { Review } from '../world/reviews';
 
 /** Reviews of every kind: with words, with tags, with both and with neither. */
 const said: [score: number, tags: string[], content: string][] = [

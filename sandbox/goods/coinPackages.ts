@@ -1,4 +1,4 @@
-import { book } from '../ledger';
+import { book } from '../world/ledger';
 import type { Goods, Shelf } from './goods';
 
 const coins = (skuId: number, price: number, bonus = 0): Goods => ({

@@ -1,6 +1,6 @@
 import { exams } from '../data/exams';
-import { book } from '../ledger';
-import type { Person } from '../state';
+import type { Person } from '../server/state';
+import { book } from '../world/ledger';
 import type { Goods, Shelf } from './goods';
 
 export const examSku = (packageId: number) => 41_000 + packageId;

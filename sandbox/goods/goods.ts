@@ -1,6 +1,6 @@
 import type { GoodsSku } from '#/api/orders';
-import type { Order } from '../orders';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import type { Order } from '../world/orders';
 
 export interface Sale {
   buyer: Person;

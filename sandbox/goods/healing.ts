@@ -1,4 +1,4 @@
-import { addRight } from '../rights';
+import { addRight } from '../world/rights';
 import type { Goods, Shelf } from './goods';
 
 const day = 86_400_000;

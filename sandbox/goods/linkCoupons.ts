@@ -1,8 +1,8 @@
-import { linkCoupon } from '../coupons';
-import type { Person } from '../state';
+import type { Person } from '../server/state';
+import { linkCoupon } from '../world/coupons';
 import type { Goods } from './goods';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Everybody gets the package once, bought or given. */
     hasLinkCoupons: boolean;

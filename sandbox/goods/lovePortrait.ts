@@ -1,6 +1,6 @@
 import type { ArchiveProfile } from '#/api/profiles';
-import { book } from '../ledger';
-import type { Person } from '../state';
+import type { Person } from '../server/state';
+import { book } from '../world/ledger';
 import type { Goods, Shelf } from './goods';
 
 /** Made for each attempt to buy one; only a paid one is written and listed. */
@@ -16,7 +16,7 @@ export interface LovePortrait {
   tagStyle?: string;
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     lovePortraits: LovePortrait[];
   }

@@ -1,7 +1,7 @@
-import { Refusal } from '../area';
 import { askEverybody, checkedDraft, checkedFollowUp, followUp } from '../consulting/asking';
-import { book } from '../ledger';
-import { QuestionType } from '../questions';
+import { Refusal } from '../server/area';
+import { book } from '../world/ledger';
+import { QuestionType } from '../world/questions';
 import type { Goods, Shelf } from './goods';
 
 /** The sentence with which a check refuses, if it does. */

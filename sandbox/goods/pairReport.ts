@@ -1,6 +1,6 @@
-import { ABOUT_TWO, markPaid, saleRefusal } from '../boughtReports';
-import { book } from '../ledger';
-import type { Person } from '../state';
+import type { Person } from '../server/state';
+import { ABOUT_TWO, markPaid, saleRefusal } from '../world/boughtReports';
+import { book } from '../world/ledger';
 import type { Goods, Shelf } from './goods';
 
 export const pairReportOf = ({ reports }: Person, id: unknown) =>

@@ -1,4 +1,4 @@
-import { addRight } from '../rights';
+import { addRight } from '../world/rights';
 import type { Goods, Shelf } from './goods';
 
 /** The master behind each `masterType` who answers questions. */

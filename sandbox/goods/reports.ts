@@ -1,10 +1,10 @@
-import { markPaid, saleRefusal } from '../boughtReports';
 import { type ReportKind, reportKinds, titleOf } from '../data/reportKinds';
-import { book } from '../ledger';
-import { pageLink } from '../links';
-import { promiseNotice } from '../reportNotices';
+import type { Person } from '../server/state';
 import { birthOfProfile } from '../sky/birth';
-import type { Person } from '../state';
+import { markPaid, saleRefusal } from '../world/boughtReports';
+import { book } from '../world/ledger';
+import { pageLink } from '../world/links';
+import { promiseNotice } from '../world/reportNotices';
 import type { Goods, Shelf } from './goods';
 
 export const reportOf = ({ reports }: Person, uuid: unknown) =>

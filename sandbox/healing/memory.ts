@@ -1,5 +1,5 @@
 import { stages } from '#/features/conversation/healing/stages';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
 import { type Emotion, emotionOf } from './emotions';
 
 export interface MemoryCard {
@@ -19,7 +19,7 @@ export interface Memory {
   cards: MemoryCard[];
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** By the healer's id. */
     memories: Record<number, Memory>;

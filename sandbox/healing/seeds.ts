@@ -1,7 +1,7 @@
 import { healers } from '../data/healers';
-import { who } from '../people';
-import type { Person, PersonBase } from '../state';
+import type { Person, PersonBase } from '../server/state';
 import { pastTalk } from '../talks/seeds';
+import { who } from '../world/people';
 import { emotionOf } from './emotions';
 
 const hour = 3_600_000;

@@ -1,10 +1,10 @@
 import type { MicroQuestionData } from '#/api/matching';
-import { areBlocked } from '../blocking';
 import { remindOfMatch } from '../chats/notices';
-import { sendTo } from '../line';
-import { consultTypeName, isWaiting, type Question, QuestionType } from '../questions';
 import { openRooms, type Room } from '../rooms/room';
-import type { State } from '../state';
+import { sendTo } from '../server/line';
+import type { State } from '../server/state';
+import { areBlocked } from '../world/blocking';
+import { consultTypeName, isWaiting, type Question, QuestionType } from '../world/questions';
 
 const SHOW = 1;
 const WITHDRAW = 2;

@@ -1,3 +1,4 @@
+import type { Person, State } from '../server/state';
 import {
   ConsultType,
   isUnderWay,
@@ -6,8 +7,7 @@ import {
   type QuestionDraft,
   QuestionStatus,
   QuestionType,
-} from '../questions';
-import type { Person, State } from '../state';
+} from '../world/questions';
 import { announce } from './announcing';
 
 export const ANSWER_TIME = 86_400_000;

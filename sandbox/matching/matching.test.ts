@@ -2,8 +2,8 @@
 import { EventEmitter } from 'node:events';
 import type { WebSocket } from '@fastify/websocket';
 import { describe, expect, it } from 'vitest';
-import type { Call } from '../area';
 import { goLive, pass, runHub, state, TestPhone } from '../rooms/testHub';
+import type { Call } from '../server/area';
 import { createQuestion } from './asking';
 import { openMatchSocket } from './socket';
 

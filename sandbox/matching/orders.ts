@@ -1,11 +1,11 @@
 import type { MicroProduct } from '#/api/live';
-import { refuse } from '../area';
 import { deliverAnswer } from '../consulting/outcomes';
-import { imAccount } from '../login';
-import { type Question, QuestionStatus, questionById } from '../questions';
 import type { Room } from '../rooms/room';
 import { leaveSeat } from '../rooms/seats';
-import type { Person } from '../state';
+import { refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { imAccount } from '../world/login';
+import { type Question, QuestionStatus, questionById } from '../world/questions';
 import { waitsOf } from './waits';
 
 /** The five states of a question that is answered by voice. They lie on the room. */

@@ -1,9 +1,9 @@
-import { peopleOnline } from '../line';
-import { who } from '../people';
-import { ConsultType, isWaiting, QuestionType } from '../questions';
 import { Actor, attempt } from '../rooms/played/actor';
 import { openRooms, PUBLIC_SEAT, type Room } from '../rooms/room';
-import type { State } from '../state';
+import { peopleOnline } from '../server/line';
+import type { State } from '../server/state';
+import { who } from '../world/people';
+import { ConsultType, isWaiting, QuestionType } from '../world/questions';
 import { createQuestion } from './asking';
 import { endFollowUp, Order, startFollowUp, submitAnswer } from './orders';
 import { grab, searches, seek } from './searches';

@@ -1,10 +1,10 @@
 import type { GrabResult } from '#/api/voiceDelivery';
-import { refuse } from '../area';
-import { areBlocked } from '../blocking';
-import { isWaiting, placesOf, type Question, QuestionType, questionById } from '../questions';
 import { openLiveOf } from '../rooms/records';
 import { openRooms, type Room, roomOf } from '../rooms/room';
-import { beside, type Person, type State } from '../state';
+import { refuse } from '../server/area';
+import { beside, type Person, type State } from '../server/state';
+import { areBlocked } from '../world/blocking';
+import { isWaiting, placesOf, type Question, QuestionType, questionById } from '../world/questions';
 import { canTake, offerIn, withdrawIn } from './announcing';
 import { beginOrder } from './orders';
 

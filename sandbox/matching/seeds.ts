@@ -1,7 +1,7 @@
 import { cardAt } from '../data/tarot/cards';
-import { who } from '../people';
-import { ConsultType, type QuestionDraft, QuestionType } from '../questions';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import { who } from '../world/people';
+import { ConsultType, type QuestionDraft, QuestionType } from '../world/questions';
 import { createQuestion } from './asking';
 
 function cardRecord(number: number) {

@@ -1,9 +1,9 @@
 import type { WebSocket } from '@fastify/websocket';
-import { type Call, withHost } from '../area';
-import { recordIn } from '../line';
-import { isAnswered, isWaiting, QuestionType, questionById } from '../questions';
 import { type Live, openLives } from '../rooms/records';
-import { beside, type State } from '../state';
+import { type Call, withHost } from '../server/area';
+import { recordIn } from '../server/line';
+import { beside, type State } from '../server/state';
+import { isAnswered, isWaiting, QuestionType, questionById } from '../world/questions';
 import { seek } from './searches';
 
 /** The open sockets, with whose they are. */

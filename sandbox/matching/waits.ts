@@ -1,4 +1,4 @@
-import type { State } from '../state';
+import type { State } from '../server/state';
 
 /** In seconds. */
 const usual = {
@@ -24,7 +24,7 @@ const usual = {
   release: 1800,
 };
 
-declare module '../state' {
+declare module '../server/state' {
   interface World {
     /** What differs from the usual waits. */
     orderWaits: Partial<typeof usual>;

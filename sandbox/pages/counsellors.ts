@@ -1,5 +1,5 @@
 import { rulesText } from '../../src/features/workbench/rulesText';
-import { COINS_A_POINT, levelSteps } from '../contribution';
+import { COINS_A_POINT, levelSteps } from '../world/contribution';
 import { feedbackForm } from './feedback';
 import { chapters, page } from './frame';
 

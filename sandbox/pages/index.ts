@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { FastifyInstance } from 'fastify';
-import type { Control } from '../control';
+import type { Control } from '../server/control';
 import { agreement } from './agreement';
 import { alipay } from './alipay';
 import { bridge } from './bridge';

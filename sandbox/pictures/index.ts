@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import type { Control } from '../control';
+import type { Control } from '../server/control';
 import { blessingPicture, blessingPoster } from './blessing';
 import { breathing } from './breathing';
 import { catalogue, gift } from './catalogue';

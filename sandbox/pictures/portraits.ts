@@ -1,4 +1,4 @@
-import { accounts } from '../people';
+import { accounts } from '../world/people';
 import { colour, svg } from './kit';
 
 // A portrait is 160 by 160. The face is an oval around (80, 74), 27 wide and 31 high to each side.

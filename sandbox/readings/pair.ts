@@ -1,9 +1,9 @@
 import type { ChartPlanet, CompositeReading } from '#/api/charts';
 import { chartOf } from '../sky/chart';
 import type { Moment } from '../sky/sky';
-import { relationshipScores } from '../synastry';
 import { orbs } from './natal';
 import { planetWords } from './phrases';
+import { relationshipScores } from './relationshipScores';
 
 interface Partner {
   nickname: string;

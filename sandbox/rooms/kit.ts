@@ -1,7 +1,7 @@
-import { refuse } from '../area';
-import type { LineCall, LineService } from '../line';
-import { imAccount, tokens } from '../login';
-import { ownPicture } from '../uploads';
+import { refuse } from '../server/area';
+import type { LineCall, LineService } from '../server/line';
+import { ownPicture } from '../server/uploads';
+import { imAccount, tokens } from '../world/login';
 import { close, join, leave } from './members';
 import { type Member, ownPlace, type Room, roomById, told } from './room';
 import * as seats from './seats';

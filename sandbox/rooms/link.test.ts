@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import { book } from '../ledger';
+import { book } from '../world/ledger';
 import { goLive, pass, runHub, state, type TestPhone } from './testHub';
 
 runHub({ played: false });

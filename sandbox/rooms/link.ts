@@ -1,6 +1,6 @@
 import type { MicroChange } from '#/api/live';
-import { type Coupon, spend, usableCoupon } from '../coupons';
-import { book } from '../ledger';
+import { type Coupon, spend, usableCoupon } from '../world/coupons';
+import { book } from '../world/ledger';
 import { ANONYMOUS, type LinkRecord, priceOf } from './records';
 import type { Applicant, Room } from './room';
 

@@ -1,7 +1,7 @@
-import { refuseBlocked } from '../blocking';
-import type { Peer } from '../line';
-import { imAccount } from '../login';
 import { dropOrder } from '../matching/orders';
+import type { Peer } from '../server/line';
+import { refuseBlocked } from '../world/blocking';
+import { imAccount } from '../world/login';
 import { withdraw } from './queue';
 import { type Member, openRooms, placeOf, type Room, told } from './room';
 import { leaveSeat } from './seats';

@@ -1,10 +1,10 @@
 import type { MicPositionInfo } from '#/api/live';
-import { refuse } from '../area';
-import { refuseBlocked } from '../blocking';
-import { usableCoupon } from '../coupons';
-import { imAccount } from '../login';
-import { genderOf } from '../people';
-import type { Person } from '../state';
+import { refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { refuseBlocked } from '../world/blocking';
+import { usableCoupon } from '../world/coupons';
+import { imAccount } from '../world/login';
+import { genderOf } from '../world/people';
 import { ANONYMOUS, type LinkType, linksOf, priceOf } from './records';
 import type { Applicant, Room } from './room';
 import { cancelRequest, leaveSeat } from './seats';
@@ -15,7 +15,7 @@ export const LEAST_MINUTES = 5;
 /** Somebody whose line broke applies first and joins again afterwards: so long their place waits. */
 const WAY_IN = 10_000;
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     isMinor: boolean;
   }

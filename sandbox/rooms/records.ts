@@ -1,6 +1,6 @@
 import type { MicroProduct } from '#/api/live';
-import type { CouponKind } from '../coupons';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import type { CouponKind } from '../world/coupons';
 
 /** What a counsellor chooses before going live. */
 export interface LiveSettings {
@@ -53,7 +53,7 @@ export interface LinkRecord {
   note?: string;
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface World {
     /** Both oldest first. */
     lives: Live[];

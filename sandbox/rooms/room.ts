@@ -1,8 +1,8 @@
 import type { LiveChange } from '#/api/live';
-import { refuse } from '../area';
-import type { Peer } from '../line';
-import { imAccount } from '../login';
-import { beside, type State } from '../state';
+import { refuse } from '../server/area';
+import type { Peer } from '../server/line';
+import { beside, type State } from '../server/state';
+import { imAccount } from '../world/login';
 import type { Link } from './link';
 import { ANONYMOUS, type LinkType, type Live, liveById } from './records';
 

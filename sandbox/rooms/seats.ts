@@ -1,4 +1,4 @@
-import { refuse } from '../area';
+import { refuse } from '../server/area';
 import { Link } from './link';
 import {
   ANONYMOUS_SEAT,

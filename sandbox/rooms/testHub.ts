@@ -1,11 +1,11 @@
 import { EventEmitter } from 'node:events';
 import type { WebSocket } from '@fastify/websocket';
 import { afterEach, beforeEach, vi } from 'vitest';
-import type { Call } from '../area';
-import { acceptLine } from '../line';
-import { tokens } from '../login';
 import { areas } from '../routes';
-import { State } from '../state';
+import type { Call } from '../server/area';
+import { acceptLine } from '../server/line';
+import { State } from '../server/state';
+import { tokens } from '../world/login';
 
 export let state: State;
 

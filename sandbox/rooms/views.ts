@@ -1,7 +1,7 @@
 import type { CounselorLiveItem, RoomInfo, Skill } from '#/api/live';
-import { fansNum } from '../follows';
-import { imAccount } from '../login';
-import type { Person, State } from '../state';
+import type { Person, State } from '../server/state';
+import { fansNum } from '../world/follows';
+import { imAccount } from '../world/login';
 import { ANONYMOUS, type Live, openLiveOf, openLives, PUBLIC } from './records';
 import { roomOf } from './room';
 

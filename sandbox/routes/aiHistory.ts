@@ -1,12 +1,12 @@
 import { format } from 'date-fns/format';
 import type { AiQuestionRecord } from '#/api/questions';
-import { type Area, get, post, refuse } from '../area';
 import { isHealer, masterById } from '../data/allMasters';
 import { birthMasters } from '../data/birthMasters';
 import { chartMasters } from '../data/chartMasters';
 import { readingPosterAddress } from '../pictures/readingPoster';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
 import { signOf } from '../sky/signOf';
-import type { Person } from '../state';
 import { ownProfiles } from '../talks/composers/asked';
 import { ContentType, ownTalk, type Talk } from '../talks/store';
 

@@ -1,5 +1,4 @@
 import type { OrderPage, QuestionBaseInfo } from '#/api/answering';
-import { type Area, type Call, get, post, refuse } from '../area';
 import {
   ASKER_GONE,
   addItem,
@@ -18,7 +17,8 @@ import { playAnswer } from '../consulting/played';
 import { notices, steps } from '../consulting/steps';
 import { turnsForCounsellor } from '../consulting/turns';
 import { orderCardOf, recordOf } from '../consulting/views';
-import { type Question, QuestionStatus, QuestionType, questionById } from '../questions';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import { type Question, QuestionStatus, QuestionType, questionById } from '../world/questions';
 
 const questions = '/lumi-master/live-question';
 

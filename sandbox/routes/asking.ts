@@ -5,7 +5,6 @@ import type {
   CounselorSkill,
   ResponderOption,
 } from '#/api/questions';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { askCounsellor, counsellorById, followUp, ownQuestion } from '../consulting/asking';
 import { cardsOf } from '../consulting/composing';
 import { settleDeadlines } from '../consulting/deadlines';
@@ -20,6 +19,9 @@ import { chartMasters } from '../data/chartMasters';
 import { tarotMasters } from '../data/masters';
 import { cardNamed } from '../data/tarot/cards';
 import { QUESTION_PRICE } from '../matching/asking';
+import { counsellorCard } from '../rooms/views';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import { rightsOf } from '../talks/quota';
 import {
   ConsultType,
   consultTypeIcon,
@@ -27,11 +29,9 @@ import {
   familyOf,
   isUnderWay,
   QuestionType,
-} from '../questions';
-import { counsellorCard } from '../rooms/views';
-import { rightsOf } from '../talks/quota';
+} from '../world/questions';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Their quick questions are matched to a counsellor who is live. */
     isLiveGrayUser: boolean;

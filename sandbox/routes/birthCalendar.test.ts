@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, it, onTestFinished } from 'vitest';
 import type { BaziChart } from '#/api/birthCalendar';
-import { startSandbox } from '../sandbox';
+import { startSandbox } from '../server/sandbox';
 
 const customer = '100001';
 const newcomer = '100002';

@@ -1,11 +1,11 @@
 import type { BirthCalendarSettings, BirthPreCheck } from '#/api/birthCalendar';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { basicChart, detailedChart } from '../birth/charts';
 import { hasDate } from '../birth/clock';
 import { summaryOf } from '../birth/summary';
 import { birthMasters, birthTopics } from '../data/birthMasters';
+import { type Area, type Call, get, post, refuse } from '../server/area';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** How their birth charts are reckoned. */
     birthCalendar: BirthCalendarSettings;

@@ -1,12 +1,12 @@
 import type { PageQuery, PageResult } from '#/api/calls';
 import type { BlacklistBatchStatus, BlacklistEntry, BlacklistStatus } from '#/api/users';
-import { type Area, get, post, refuse } from '../area';
-import { unfollow } from '../follows';
-import { blockedByCounsellor, blockedByCustomer, who } from '../people';
 import { openLiveOf } from '../rooms/records';
-import type { Person, State } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person, State } from '../server/state';
+import { unfollow } from '../world/follows';
+import { blockedByCounsellor, blockedByCustomer, who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** User ids. */
     blocked: string[];

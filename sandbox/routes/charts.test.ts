@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import type { AstroBrief, ChartData, ChartRequest, ChartSetting } from '#/api/charts';
-import { startSandbox } from '../sandbox';
+import { startSandbox } from '../server/sandbox';
 import { chartTypes } from '../sky/chartTypes';
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;

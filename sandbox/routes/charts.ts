@@ -5,15 +5,15 @@ import type {
   DeepAnalysisCard,
   saveAstrolabeSetting,
 } from '#/api/charts';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { chartBriefs } from '../data/chartBriefs';
 import { masterCard } from '../data/chartMasters';
 import { firstSetting } from '../data/chartSetting';
+import { type Area, type Call, get, post, refuse } from '../server/area';
 import { birthOf, birthOfProfile } from '../sky/birth';
 import { chartOf } from '../sky/chart';
 import { chartTypes, isForOne } from '../sky/chartTypes';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** By type and format of the chart, like "natal 1". */
     chartSettings: Record<string, ChartSetting>;

@@ -2,7 +2,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { SignResult } from '#/api/checkIn';
 import type { UserRight } from '#/api/masters';
-import { startSandbox } from '../sandbox';
+import { startSandbox } from '../server/sandbox';
 
 const customer = '100001';
 const newcomer = '100002';

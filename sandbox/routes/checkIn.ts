@@ -1,11 +1,11 @@
 import type { SignRecord, SignResult, SignTheme } from '#/api/checkIn';
-import { type Area, type Call, get, refuse } from '../area';
 import { commonQuestions, prizes, thoughts } from '../data/checkIn';
-import { secondOf } from '../ledger';
-import { isPlayedCustomer, who } from '../people';
-import { addRight } from '../rights';
+import { type Area, type Call, get, refuse } from '../server/area';
+import { secondOf } from '../world/ledger';
+import { isPlayedCustomer, who } from '../world/people';
+import { addRight } from '../world/rights';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** The days of their check-ins in Shanghai, as yyyy-MM-dd. */
     checkInDates: string[];

@@ -1,6 +1,6 @@
 import type { CoinTransaction, SpendingRecord } from '#/api/coins';
-import { type Area, get, post } from '../area';
-import { isPlayedCustomer, who } from '../people';
+import { type Area, get, post } from '../server/area';
+import { isPlayedCustomer, who } from '../world/people';
 
 const ledger: CoinTransaction[] = [
   { description: '1次问询', createTime: '2026-12-22 21:14:05', transactionType: 2, amount: 12 },

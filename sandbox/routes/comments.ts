@@ -6,7 +6,6 @@ import type {
   ReplyCursor,
   ReplyPage,
 } from '#/api/comments';
-import { type Area, get, post, refuse } from '../area';
 import {
   addComment,
   commentView,
@@ -16,9 +15,10 @@ import {
   repliesTo,
   setCommentLike,
 } from '../community/comments';
-import { type Comment, commentsOf, isAliased, type Post, visiblePost } from '../posts';
-import type { Person, State } from '../state';
-import { ownPicture } from '../uploads';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person, State } from '../server/state';
+import { ownPicture } from '../server/uploads';
+import { type Comment, commentsOf, isAliased, type Post, visiblePost } from '../world/posts';
 import { risky } from './community';
 
 const LONGEST = 300;

@@ -1,4 +1,4 @@
-import { type Area, get, post, refuse } from '../area';
+import { type Area, get, post, refuse } from '../server/area';
 
 const consultTools = ['卡牌', '星图', '缘分', '生辰'].map((name, index) => ({
   type: index + 1,

@@ -4,9 +4,9 @@ import type { PageResult } from '#/api/calls';
 import type { CommunityMessage } from '#/api/community';
 import { MessageType } from '#/api/postCodes';
 import { notify } from '../community/messages';
-import { who } from '../people';
-import { commentsOf, isTreeHole } from '../posts';
 import { runHub, state, TestPhone } from '../rooms/testHub';
+import { who } from '../world/people';
+import { commentsOf, isTreeHole } from '../world/posts';
 
 runHub({ played: false });
 

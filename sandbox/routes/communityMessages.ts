@@ -7,14 +7,14 @@ import {
   ProductType,
   PublishState,
 } from '#/api/postCodes';
-import { type Area, get, post, refuse } from '../area';
 import { listOf, type Message, type News } from '../community/messages';
 import { timeText } from '../community/views';
-import { isFollowing } from '../follows';
-import { pageOf } from '../paging';
-import { who } from '../people';
-import { type Comment, maySee, postById, userOf, writerOf } from '../posts';
-import type { Person, State } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import { pageOf } from '../server/paging';
+import type { Person, State } from '../server/state';
+import { isFollowing } from '../world/follows';
+import { who } from '../world/people';
+import { type Comment, maySee, postById, userOf, writerOf } from '../world/posts';
 
 const lists: Record<number, keyof News> = {
   [MessageType.LIKES]: 'likesAndFavorites',

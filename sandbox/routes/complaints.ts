@@ -1,5 +1,5 @@
 import type { Complaint, ConsultantComplaintRecord } from '#/api/complaints';
-import { type Area, get, post, refuse } from '../area';
+import { type Area, get, post, refuse } from '../server/area';
 
 interface SentComplaint extends Complaint {
   id: number;
@@ -9,7 +9,7 @@ interface SentComplaint extends Complaint {
   commentId?: string | number;
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** What this person has complained about. */
     complaints: SentComplaint[];

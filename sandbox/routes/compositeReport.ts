@@ -1,10 +1,10 @@
-import { type Area, get, post, refuse } from '../area';
-import { ABOUT_TWO, boughtBy, isBought, isWritten, removeReport } from '../boughtReports';
 import { pairReportGoods, pairReportOf } from '../goods/pairReport';
-import { minuteOf } from '../ledger';
 import { pairReport } from '../readings/pairReport';
-import { promiseNotice } from '../reportNotices';
-import type { Person } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { ABOUT_TWO, boughtBy, isBought, isWritten, removeReport } from '../world/boughtReports';
+import { minuteOf } from '../world/ledger';
+import { promiseNotice } from '../world/reportNotices';
 import { listed } from './orders';
 import { selected } from './profiles';
 

@@ -3,8 +3,8 @@ import { expect, it } from 'vitest';
 import type { EvaluationPage } from '#/api/counsellorPage';
 import type { LinkRecords } from '#/api/userQueries';
 import { share } from '../pages/share';
-import { who } from '../people';
 import { goLive, runHub, state, TestPhone } from '../rooms/testHub';
+import { who } from '../world/people';
 
 runHub({ played: false });
 

@@ -6,20 +6,20 @@ import type {
 } from '#/api/counsellorPage';
 import type { LiveConsultInfo } from '#/api/live';
 import type { MasterInfo } from '#/api/masters';
-import { type Area, get } from '../area';
-import { usableCoupons } from '../coupons';
 import { consultantById } from '../data/consultants';
 import { questionsByField, scenePicture, staffNotesOn } from '../data/counsellorPages';
-import { fansNum } from '../follows';
-import { minuteOf } from '../ledger';
-import { imAccount } from '../login';
-import { numberedPage } from '../paging';
-import { genderOf } from '../people';
-import { type Review, unratedOf } from '../reviews';
 import { ANONYMOUS, openLiveOf, PUBLIC, totalSeconds } from '../rooms/records';
 import { roomOf } from '../rooms/room';
+import { type Area, get } from '../server/area';
+import { numberedPage } from '../server/paging';
+import type { Person, State } from '../server/state';
 import { sunSignOn } from '../sky/signOf';
-import type { Person, State } from '../state';
+import { usableCoupons } from '../world/coupons';
+import { fansNum } from '../world/follows';
+import { minuteOf } from '../world/ledger';
+import { imAccount } from '../world/login';
+import { genderOf } from '../world/people';
+import { type Review, unratedOf } from '../world/reviews';
 
 const fieldInfos = (fields: string[]) =>
   fields.map((field) => ({ field, fieldPic: `/pictures/counsellor/field/${field}.svg` }));

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { afterAll, expect, it } from 'vitest';
-import { startSandbox } from '../sandbox';
+import { startSandbox } from '../server/sandbox';
 
 const { addresses, close } = await startSandbox({ port: 0 });
 afterAll(close);

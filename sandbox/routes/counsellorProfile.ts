@@ -5,13 +5,13 @@ import type {
   OnlineSchedule,
   SkillChoice,
 } from '#/api/counsellors';
-import { type Area, get, post, refuse } from '../area';
 import { showAsNow } from '../chats/messages';
 import { fieldNames, skillNames } from '../data/counsellors';
-import { flipSwitch, type NotifySwitch, switchesOf } from '../notifySwitches';
-import type { Person } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { flipSwitch, type NotifySwitch, switchesOf } from '../world/notifySwitches';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** By the switch's id: 1 on, 2 off. */
     counsellorSwitches: Record<string, number>;

@@ -1,15 +1,15 @@
 import type { CounselorBrief, CounselorMeInfo } from '#/api/counsellors';
-import { type Area, get, refuse } from '../area';
-import { refuseBlocked } from '../blocking';
-import { levelOf } from '../contribution';
 import { levelNames, presentedAtFirst, skillNames } from '../data/counsellors';
-import { fansNum, followedBy } from '../follows';
-import { genderOf, who } from '../people';
-import { postCounts } from '../posts';
 import { counsellorCard } from '../rooms/views';
-import type { State } from '../state';
+import { type Area, get, refuse } from '../server/area';
+import type { State } from '../server/state';
+import { refuseBlocked } from '../world/blocking';
+import { levelOf } from '../world/contribution';
+import { fansNum, followedBy } from '../world/follows';
+import { genderOf, who } from '../world/people';
+import { postCounts } from '../world/posts';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** A counsellor's field: 1 metaphysics, 2 psychology. */
     serviceCategory: number;

@@ -1,6 +1,6 @@
 import type { CouponDetail } from '#/api/coupons';
-import { type Area, type Call, post, refuse } from '../area';
 import { giveLinkCoupons, linkCouponPackage } from '../goods/linkCoupons';
+import { type Area, type Call, post, refuse } from '../server/area';
 
 type Gift = Call<{ userId: string }>;
 

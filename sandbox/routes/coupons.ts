@@ -1,10 +1,10 @@
 import type { FreeMicroOffer, RoomCoupon } from '#/api/coupons';
-import { type Area, get, post } from '../area';
-import { linkCoupon, listed, spend, usableCoupons } from '../coupons';
-import { minuteOf } from '../ledger';
-import { pageOf } from '../paging';
-import { who } from '../people';
-import type { PersonBase } from '../state';
+import { type Area, get, post } from '../server/area';
+import { pageOf } from '../server/paging';
+import type { PersonBase } from '../server/state';
+import { linkCoupon, listed, spend, usableCoupons } from '../world/coupons';
+import { minuteOf } from '../world/ledger';
+import { who } from '../world/people';
 
 const daysAgo = (days: number) => Date.now() - days * 86_400_000;
 

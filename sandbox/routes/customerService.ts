@@ -1,11 +1,11 @@
 import type { AccountDetails, CopyableRow, OrderDetails } from '#/api/customerService';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { textsLeft } from '../chats/rights';
-import { usableCoupons } from '../coupons';
 import { masterById } from '../data/allMasters';
-import { minuteOf } from '../ledger';
-import { pageOf } from '../paging';
-import type { Person, State } from '../state';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import { pageOf } from '../server/paging';
+import type { Person, State } from '../server/state';
+import { usableCoupons } from '../world/coupons';
+import { minuteOf } from '../world/ledger';
 import { ordersOf } from './orderHistory';
 
 const isAgent = ({ userType }: Person) => userType === 3;

@@ -1,11 +1,11 @@
 import type { DailyCallerInfo } from '#/api/tarot';
-import { type Area, get, post } from '../area';
 import { tarotMasters } from '../data/masters';
 import { cardAt, deckSize } from '../data/tarot/cards';
 import { advice, questions } from '../data/tarot/daily';
-import type { Person } from '../state';
+import { type Area, get, post } from '../server/area';
+import type { Person } from '../server/state';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** The last day on which the card was turned over. */
     cardTurned: string;

@@ -1,7 +1,7 @@
-import { type Area, get, post, refuse } from '../area';
-import { sendSms, smsFits } from '../sms';
+import { type Area, get, post, refuse } from '../server/area';
+import { sendSms, smsFits } from '../world/sms';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** When a right code last proved that this person holds the bound phone. */
     provedAt: number;

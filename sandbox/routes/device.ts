@@ -1,4 +1,4 @@
-import { type Area, get, post } from '../area';
+import { type Area, get, post } from '../server/area';
 
 export const device: Area = {
   routes: [

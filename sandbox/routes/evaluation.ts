@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { PsychologySession, TestHistory } from '#/api/psychology';
-import { type Area, get, post, refuse } from '../area';
 import { exams } from '../data/exams';
-import { minuteOf } from '../ledger';
-import { who } from '../people';
+import { type Area, get, post, refuse } from '../server/area';
+import { minuteOf } from '../world/ledger';
+import { who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     showEvaluation: boolean;
     /** The session of the psychology tests; a request with another one has expired. */

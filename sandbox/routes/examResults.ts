@@ -1,10 +1,10 @@
-import { type Area, post, refuse } from '../area';
 import { examChoices, examQuestions } from '../data/examQuestions';
 import { exams } from '../data/exams';
 import { examSku } from '../goods/exams';
-import { who } from '../people';
 import { DAY } from '../readings/transits';
-import type { Person } from '../state';
+import { type Area, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { who } from '../world/people';
 
 interface TestResult {
   score: number;
@@ -13,7 +13,7 @@ interface TestResult {
   isPaid?: boolean;
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** The last result of each psychology test, by its `packageId`. */
     testResults: Record<string, TestResult>;

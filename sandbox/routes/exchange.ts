@@ -1,9 +1,9 @@
 import type { ExchangeRight } from '#/api/coupons';
-import { type Area, post, refuse } from '../area';
-import { linkCoupon } from '../coupons';
-import { addRight } from '../rights';
+import { type Area, post, refuse } from '../server/area';
+import { linkCoupon } from '../world/coupons';
+import { addRight } from '../world/rights';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** The activity codes that they have used. */
     redeemedCodes: string[];

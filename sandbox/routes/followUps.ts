@@ -1,7 +1,7 @@
-import { type Area, get, refuse } from '../area';
-import { who } from '../people';
+import { type Area, get, refuse } from '../server/area';
+import { who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** A counsellor who takes no follow-up questions now. */
     isOffline: boolean;

@@ -1,8 +1,9 @@
 import type { FollowStatistics } from '#/api/users';
-import { type Area, get, post, refuse } from '../area';
-import { refuseBlocked } from '../blocking';
 import { notify } from '../community/messages';
 import { consultantById } from '../data/consultants';
+import { type Area, get, post, refuse } from '../server/area';
+import type { State } from '../server/state';
+import { refuseBlocked } from '../world/blocking';
 import {
   type Followed,
   fansNum,
@@ -11,8 +12,7 @@ import {
   followStatus,
   isFollowing,
   unfollow,
-} from '../follows';
-import type { State } from '../state';
+} from '../world/follows';
 
 function named(state: State, { followedUserId }: { followedUserId?: unknown }): Followed {
   if (consultantById(followedUserId)) return { userId: String(followedUserId) };

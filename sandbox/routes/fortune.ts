@@ -1,12 +1,12 @@
 import type { FateIndex, LuckyQuery } from '#/api/luck';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { posterAddress } from '../pictures/fortune';
 import { daysOf, fortuneOf } from '../readings/fortune';
 import { DAY } from '../readings/transits';
+import { type Area, type Call, get, post, refuse } from '../server/area';
 import { birthOfProfile } from '../sky/birth';
 import { ownProfile } from './profiles';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Until when the fortune's details are unlocked, in milliseconds since 1970. */
     fortuneUnlockedUntil: number;

@@ -1,9 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { FaceCertificate } from '#/api/counsellors';
 import type { LiveEndSummary, RoomSettings } from '#/api/live';
-import { type Area, type Call, get, post, refuse } from '../area';
-import type { CouponKind } from '../coupons';
-import { recordIn } from '../line';
 import { close } from '../rooms/members';
 import {
   ANONYMOUS,
@@ -16,9 +13,12 @@ import {
   totalSeconds,
 } from '../rooms/records';
 import { roomById, roomOf } from '../rooms/room';
-import type { Person, State } from '../state';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import { recordIn } from '../server/line';
+import type { Person, State } from '../server/state';
+import type { CouponKind } from '../world/coupons';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** What a counsellor chose last time. */
     liveSettings: LiveSettings | null;

@@ -1,7 +1,7 @@
 import type { EmotionBanner } from '#/api/healing';
-import { type Area, get, refuse } from '../area';
 import { healers as personas } from '../data/healers';
 import { optionsFor } from '../healing/intake';
+import { type Area, get, refuse } from '../server/area';
 
 const { warm, calm, clear } = personas;
 

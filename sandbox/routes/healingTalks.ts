@@ -1,12 +1,12 @@
-import { type Area, get, post, refuse } from '../area';
 import { isHealer } from '../data/allMasters';
 import { healers } from '../data/healers';
 import { remember } from '../healing/memory';
-import { who } from '../people';
-import type { Person } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
 import { addRecord, ownTalk, type SentRecord, talksWith } from '../talks/store';
+import { who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** How long they have talked with each healer, by the healer's id. */
     healingSeconds: Record<number, number>;

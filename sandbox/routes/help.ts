@@ -6,15 +6,15 @@ import type {
   ServiceAccountInfo,
   SuggestionRequest,
 } from '#/api/help';
-import { type Area, get, post, refuse } from '../area';
 import { writeMessage } from '../chats/messages';
 import { faq } from '../data/faq';
-import { imAccount } from '../login';
-import { who } from '../people';
-import type { Person } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { imAccount } from '../world/login';
+import { who } from '../world/people';
 import { risky } from './community';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** What they sent by either form, oldest first. */
     suggestions: { content: string; contactInfo: string; pictures: string[]; time: number }[];

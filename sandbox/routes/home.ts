@@ -1,11 +1,11 @@
 import type { HomePageV2, SplashAdInfo } from '#/api/home';
 import type { reviseUserMessage } from '#/api/users';
-import { type Area, get, post } from '../area';
 import { showAsNow } from '../chats/messages';
 import { seededBirthday } from '../data/counsellorPages';
-import { who } from '../people';
+import { type Area, get, post } from '../server/area';
+import { who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     birthday: string;
     birthtime: string;

@@ -1,7 +1,7 @@
 import type { CommunityCard, HomeBanner } from '#/api/home';
-import { type Area, get } from '../area';
-import { pageLink, webPage } from '../links';
-import { feedPosts, isTreeHole, likeCount, writerOf } from '../posts';
+import { type Area, get } from '../server/area';
+import { pageLink, webPage } from '../world/links';
+import { feedPosts, isTreeHole, likeCount, writerOf } from '../world/posts';
 
 const questions = [
   '他最近为什么忽冷忽热？',

@@ -1,14 +1,14 @@
 import type { GuideRecommendation, OngoingOrder } from '#/api/home';
-import { type Area, get, post, refuse } from '../area';
-import { minuteOf } from '../ledger';
-import { pageLink } from '../links';
-import { isNewCustomer, who } from '../people';
-import { familyOf, isUnderWay } from '../questions';
 import { openLives } from '../rooms/records';
 import { roomOf } from '../rooms/room';
-import type { State } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { State } from '../server/state';
+import { minuteOf } from '../world/ledger';
+import { pageLink } from '../world/links';
+import { isNewCustomer, who } from '../world/people';
+import { familyOf, isUnderWay } from '../world/questions';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Where they heard of us: null while they are to be asked, empty for those from before the poll. */
     origin: string | null;

@@ -1,15 +1,15 @@
 import type { NoticeData, NoticeSession } from '#/shell/browser/im/wire';
-import { type Area, post, refuse } from '../area';
 import { writeNotice } from '../chats/notices';
 import { chatService } from '../chats/service';
-import { linesOf, type Peer } from '../line';
 import { type KitMethod, kit } from '../rooms/kit';
 import { leave } from '../rooms/members';
 import { dropAbsent } from '../rooms/queue';
 import { openRooms, ownPlace, placeOf, roomById } from '../rooms/room';
 import { leaveSeat } from '../rooms/seats';
 import { passAudio, reportLevels, reportNetwork } from '../rooms/voice';
-import type { State } from '../state';
+import { type Area, post, refuse } from '../server/area';
+import { linesOf, type Peer } from '../server/line';
+import type { State } from '../server/state';
 
 interface Steering {
   phone?: string;

@@ -1,6 +1,6 @@
-import type { Area } from '../area';
-import { lines } from '../line';
 import { played } from '../rooms/played';
+import type { Area } from '../server/area';
+import { lines } from '../server/line';
 
 import { aiHistory } from './aiHistory';
 

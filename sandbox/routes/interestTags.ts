@@ -1,8 +1,8 @@
 import type { InterestTag } from '#/api/interestTags';
-import { type Area, get, post } from '../area';
-import { isNewCustomer, who } from '../people';
+import { type Area, get, post } from '../server/area';
+import { isNewCustomer, who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** The codes of what interests them. */
     interestTags: string[];

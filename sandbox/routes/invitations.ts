@@ -1,13 +1,13 @@
 import { randomBytes } from 'node:crypto';
 import { format } from 'date-fns/format';
 import type { InviteActivity, InvitePage, InviteTask } from '#/api/invitations';
-import { type Area, get, post, refuse } from '../area';
 import { tarotMasters } from '../data/masters';
-import { who } from '../people';
-import { addRight } from '../rights';
-import type { Person, State } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person, State } from '../server/state';
+import { who } from '../world/people';
+import { addRight } from '../world/rights';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** What their links carry; empty until they first ask for it. */
     inviteCode: string;

@@ -1,9 +1,9 @@
-import { type Area, get, post, refuse } from '../area';
-import { imAccount } from '../login';
 import { Order } from '../matching/orders';
 import { applyForLink, queueFor, withdraw } from '../rooms/queue';
 import { ANONYMOUS, type LinkRecord, liveById, PUBLIC } from '../rooms/records';
 import { PUBLIC_SEAT, roomById, roomOf } from '../rooms/room';
+import { type Area, get, post, refuse } from '../server/area';
+import { imAccount } from '../world/login';
 
 const day = 86_400_000;
 

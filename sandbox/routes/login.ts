@@ -1,12 +1,12 @@
 import type { LoginResult } from '#/api/login';
-import { type Area, get, post, refuse } from '../area';
-import { tokens, userRecord } from '../login';
-import { who } from '../people';
-import { sendSms, smsFits } from '../sms';
-import type { Person } from '../state';
-import { accountOf, weChatUsers } from '../weChat';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { tokens, userRecord } from '../world/login';
+import { who } from '../world/people';
+import { sendSms, smsFits } from '../world/sms';
+import { accountOf, weChatUsers } from '../world/weChat';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Asked for the account's deletion and may still think better of it. */
     leaving: boolean;

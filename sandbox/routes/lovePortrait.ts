@@ -3,14 +3,14 @@ import type {
   LovePortraitReportEntry,
   RecommendedLives,
 } from '#/api/lovePortrait';
-import { type Area, get, post, refuse } from '../area';
-import { usableCoupons } from '../coupons';
 import { type LovePortrait, lovePortraitGoods, lovePortraitOf } from '../goods/lovePortrait';
-import { minuteOf } from '../ledger';
 import { partnerOf } from '../readings/lovePortrait';
 import { openLives } from '../rooms/records';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
 import { birthOfProfile } from '../sky/birth';
-import type { Person } from '../state';
+import { usableCoupons } from '../world/coupons';
+import { minuteOf } from '../world/ledger';
 import { listed } from './orders';
 import { ownProfile } from './profiles';
 

@@ -1,6 +1,6 @@
-import { type Area, get } from '../area';
 import { allMasters } from '../data/allMasters';
 import { consultantsFor } from '../data/consultants';
+import { type Area, get } from '../server/area';
 
 export const masters: Area = {
   routes: [

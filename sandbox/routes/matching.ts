@@ -1,12 +1,14 @@
 import type { LiveQuestionPop } from '#/api/matching';
 import type { QuestionSimpleInfo } from '#/api/voiceDelivery';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { createQuestion } from '../matching/asking';
 import * as orders from '../matching/orders';
 import { PlayedAsker } from '../matching/played';
 import { grab, searches, spreadOffers } from '../matching/searches';
 import { seedQuestions } from '../matching/seeds';
 import { liveAnswering, matchSockets, openMatchSocket } from '../matching/socket';
+import { openRooms, type Room, roomById } from '../rooms/room';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
 import {
   consultTypeName,
   isWaiting,
@@ -14,9 +16,7 @@ import {
   QuestionStatus,
   QuestionType,
   questionById,
-} from '../questions';
-import { openRooms, type Room, roomById } from '../rooms/room';
-import type { Person } from '../state';
+} from '../world/questions';
 
 const product = '/lumi-live/live/micro/product';
 

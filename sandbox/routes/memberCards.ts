@@ -1,17 +1,17 @@
 import type { CounselorUserCard } from '#/api/counsellors';
 import type { CustomerDetail, LinkRecords, QuestionRecords } from '#/api/userQueries';
-import { type Area, type Call, get, post, refuse } from '../area';
-import { minuteOf } from '../ledger';
-import { imAccount } from '../login';
-import { numberedPage } from '../paging';
-import { genderOf } from '../people';
-import { consultTypeIcon, consultTypeName } from '../questions';
 import { linksOf, PUBLIC, totalSeconds } from '../rooms/records';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import { numberedPage } from '../server/paging';
+import type { Person, State } from '../server/state';
 import { signOf } from '../sky/signOf';
-import type { Person, State } from '../state';
+import { minuteOf } from '../world/ledger';
+import { imAccount } from '../world/login';
+import { genderOf } from '../world/people';
+import { consultTypeIcon, consultTypeName } from '../world/questions';
 import { spokenTime } from './rateService';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** A counsellor's own names for users, by user id. */
     remarks: Record<string, string>;

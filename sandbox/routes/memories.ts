@@ -1,13 +1,13 @@
 import { format } from 'date-fns/format';
 import type { MemoryEvent, MemoryEventPage } from '#/api/healing';
-import { type Area, get, post, refuse } from '../area';
 import { healers } from '../data/healers';
 import { pictured } from '../healing/emotions';
 import { levelDetailsOf, levelOf } from '../healing/levels';
 import { type MemoryCard, memoryOf } from '../healing/memory';
 import { firstMemories } from '../healing/seeds';
 import { memoryPosterAddress } from '../pictures/memoryPoster';
-import type { Person } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
 
 /** Each lasts until this hour. */
 const timesOfDay = [

@@ -1,13 +1,13 @@
 import type { Id } from '#/api/calls';
 import type { QuickReply } from '#/api/greetings';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { isHealer, masterById } from '../data/allMasters';
-import { pageLink } from '../links';
-import { byImAccount } from '../login';
-import type { Person } from '../state';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
 import { ContentType, hasQuestion, ownTalk, type Talk, visibleRecords } from '../talks/store';
+import { pageLink } from '../world/links';
+import { byImAccount } from '../world/login';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** In display order. */
     quickReplies: QuickReply[];

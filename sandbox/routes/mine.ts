@@ -1,9 +1,9 @@
 import type { MineBanner, UserStat } from '#/api/mine';
-import { type Area, type Call, get } from '../area';
-import { fansNum, followedBy } from '../follows';
-import { pageLink } from '../links';
-import { postCounts } from '../posts';
-import { isAnswered } from '../questions';
+import { type Area, type Call, get } from '../server/area';
+import { fansNum, followedBy } from '../world/follows';
+import { pageLink } from '../world/links';
+import { postCounts } from '../world/posts';
+import { isAnswered } from '../world/questions';
 
 const banner = (name: string, linkUrl: string): MineBanner => ({
   imageUrl: `/pictures/mine/banner/${name}.svg`,

@@ -1,8 +1,8 @@
-import { type Area, get } from '../area';
-import { flipSwitch, type NotifySwitch, switchesOf } from '../notifySwitches';
-import { who } from '../people';
+import { type Area, get } from '../server/area';
+import { flipSwitch, type NotifySwitch, switchesOf } from '../world/notifySwitches';
+import { who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** By the switch's id: 1 on, 2 off. One that was never touched is on. */
     notifySwitches: Record<string, number>;

@@ -1,11 +1,11 @@
 import type { PageQuery } from '#/api/calls';
 import type { CounselorLiveItem, LiveFilter } from '#/api/live';
-import { type Area, post, refuse } from '../area';
-import { genderOf } from '../people';
 import { openSeeded } from '../rooms/played/seededRooms';
 import { seeds } from '../rooms/played/seeds';
 import { everyCounsellor, openEntries } from '../rooms/views';
-import type { State } from '../state';
+import { type Area, post, refuse } from '../server/area';
+import type { State } from '../server/state';
+import { genderOf } from '../world/people';
 
 type Query = LiveFilter & Partial<PageQuery>;
 

@@ -1,13 +1,13 @@
 import type { OrderRecord } from '#/api/orders';
-import { type Area, post } from '../area';
 import { hasAnswer, orderCardOf, payTypeNames } from '../consulting/views';
 import { findGoods } from '../goods';
-import { secondOf } from '../ledger';
-import { pageOf } from '../paging';
-import { QuestionStatus } from '../questions';
-import { endedLinksOf, isLinkRated, isProductRated, isRecent, productsOf } from '../reviews';
 import { ANONYMOUS } from '../rooms/records';
-import type { Person, State } from '../state';
+import { type Area, post } from '../server/area';
+import { pageOf } from '../server/paging';
+import type { Person, State } from '../server/state';
+import { secondOf } from '../world/ledger';
+import { QuestionStatus } from '../world/questions';
+import { endedLinksOf, isLinkRated, isProductRated, isRecent, productsOf } from '../world/reviews';
 import { spokenTime } from './rateService';
 
 const OrderType = { LINK: 1, GOODS: 3, PRODUCT: 4 };

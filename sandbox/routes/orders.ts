@@ -5,12 +5,13 @@ import type {
   PlaceOrderResult,
   ReceiptVerdict,
 } from '#/api/orders';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { shelves } from '../goods';
 import { coinPackages } from '../goods/coinPackages';
 import type { Goods } from '../goods/goods';
 import { linkCouponPackage } from '../goods/linkCoupons';
-import { minuteOf } from '../ledger';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { minuteOf } from '../world/ledger';
 import {
   findOrder,
   goodsOf,
@@ -20,8 +21,7 @@ import {
   productOf,
   settle,
   settleStorePurchase,
-} from '../orders';
-import type { Person } from '../state';
+} from '../world/orders';
 
 const year = 365 * 86_400_000;
 

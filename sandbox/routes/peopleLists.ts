@@ -1,14 +1,14 @@
 import type { PageQuery } from '#/api/calls';
 import type { CounselorSearchItem } from '#/api/live';
 import type { FollowListUser } from '#/api/users';
-import { type Area, type Call, get, post } from '../area';
 import { consultantById } from '../data/consultants';
-import { fansNum, followedBy, followStatus } from '../follows';
-import { pageOf } from '../paging';
-import { postCounts } from '../posts';
 import { openLiveOf } from '../rooms/records';
 import { everyCounsellor } from '../rooms/views';
-import type { Person, State } from '../state';
+import { type Area, type Call, get, post } from '../server/area';
+import { pageOf } from '../server/paging';
+import type { Person, State } from '../server/state';
+import { fansNum, followedBy, followStatus } from '../world/follows';
+import { postCounts } from '../world/posts';
 
 const COUNSELLOR = 2;
 

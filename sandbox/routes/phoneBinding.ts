@@ -1,7 +1,7 @@
-import { type Area, post, refuse } from '../area';
-import { sendSms, smsFits } from '../sms';
-import type { Person, State } from '../state';
-import { bindWeChat } from '../weChat';
+import { type Area, post, refuse } from '../server/area';
+import type { Person, State } from '../server/state';
+import { sendSms, smsFits } from '../world/sms';
+import { bindWeChat } from '../world/weChat';
 
 interface Sms {
   phone?: string;

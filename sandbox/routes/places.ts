@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Region } from '#/api/profiles';
-import { type Area, get } from '../area';
+import { type Area, get } from '../server/area';
 
 type Place = [name: string, longitude: number, latitude: number];
 

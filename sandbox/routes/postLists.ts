@@ -1,11 +1,19 @@
 import { PostListType, PostType, RankType } from '#/api/postCodes';
 import type { CommunityPostConfig, PostListPage, PostListQuery, TopicHeader } from '#/api/posts';
-import { type Area, type Call, get, post, refuse } from '../area';
 import { recordOf } from '../community/views';
-import { isFollowing } from '../follows';
-import { pageOf } from '../paging';
-import { feedPosts, isTreeHole, likeCount, markOf, maySee, type Post, topicById } from '../posts';
-import type { Person, State } from '../state';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import { pageOf } from '../server/paging';
+import type { Person, State } from '../server/state';
+import { isFollowing } from '../world/follows';
+import {
+  feedPosts,
+  isTreeHole,
+  likeCount,
+  markOf,
+  maySee,
+  type Post,
+  topicById,
+} from '../world/posts';
 
 type Paging = Pick<PostListQuery, 'pageNo' | 'pageSize'>;
 

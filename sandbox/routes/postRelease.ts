@@ -1,15 +1,15 @@
 import type { AnonymousIdentity, PostReleaseRequest } from '#/api/community';
 import { PublishState } from '#/api/postCodes';
 import type { PostPublishState, TopicQuery } from '#/api/posts';
-import { type Area, type Call, get, post } from '../area';
 import { aliasFace } from '../community/aliases';
 import { chooserWords, prefillOf, suggestedQuestions, topicOf } from '../community/editorTexts';
 import { playReaders } from '../community/played';
 import { checkedRelease } from '../community/releaseRules';
 import { publishStateOf, release } from '../community/releasing';
 import { recordOf } from '../community/views';
-import { pageOf } from '../paging';
-import { maySee, postById } from '../posts';
+import { type Area, type Call, get, post } from '../server/area';
+import { pageOf } from '../server/paging';
+import { maySee, postById } from '../world/posts';
 
 function ownPost({ state, person, query }: Call) {
   const entry = postById(state, query.postId);

@@ -1,5 +1,4 @@
 import type { Ballot, PostAction, PostDetail } from '#/api/posts';
-import { type Area, get, post, refuse } from '../area';
 import { choiceOf, detailOf } from '../community/detail';
 import { seedDiscussion } from '../community/discussionSeeds';
 import { seedMessages } from '../community/messageSeeds';
@@ -7,7 +6,8 @@ import { notify } from '../community/messages';
 import { seededPosts } from '../community/seeds';
 import { shelvedPosts } from '../community/shelves';
 import { seededTopics } from '../community/topics';
-import { maySee, postById, setMark, visiblePost } from '../posts';
+import { type Area, get, post, refuse } from '../server/area';
+import { maySee, postById, setMark, visiblePost } from '../world/posts';
 
 const marking = (name: 'like' | 'favorite', kind: 'likedBy' | 'savedBy') =>
   post<PostAction>(`/lumi-community/post-action/${name}`, ({ state, person, body }) => {

@@ -1,17 +1,17 @@
-import { type Area, get, post, refuse } from '../area';
-import { areBlocked, refuseBlocked } from '../blocking';
 import { messagesFrom, writeMessage } from '../chats/messages';
 import { pendingMatches } from '../chats/notices';
 import { replyTimers } from '../chats/played';
 import { objectionTo, textsLeft } from '../chats/rights';
 import { firstGreeting, seedChats } from '../chats/seeds';
 import { chatService } from '../chats/service';
-import { recordIn } from '../line';
-import { byImAccount } from '../login';
 import { openLiveOf } from '../rooms/records';
-import type { State } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import { recordIn } from '../server/line';
+import type { State } from '../server/state';
+import { areBlocked, refuseBlocked } from '../world/blocking';
+import { byImAccount } from '../world/login';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** What a counsellor says first to every new customer. */
     greeting: string;

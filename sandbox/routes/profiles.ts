@@ -1,10 +1,10 @@
 import type { ArchiveProfile, ProfileRelation, updateProfiles } from '#/api/profiles';
-import { type Area, get, post, refuse } from '../area';
-import { ABOUT_TWO, isBought, reportAbout } from '../boughtReports';
-import { genderOf, who } from '../people';
-import type { Person, PersonBase } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person, PersonBase } from '../server/state';
+import { ABOUT_TWO, isBought, reportAbout } from '../world/boughtReports';
+import { genderOf, who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     profiles: ArchiveProfile[];
     /** The ids of the two profiles that two-person charts are made for. */

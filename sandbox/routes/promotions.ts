@@ -1,14 +1,14 @@
 import type { CouponPromotionData, FreeMicroCouponOffer, GiftPackState } from '#/api/home';
-import { type Area, get } from '../area';
-import { linkCoupon, usableCoupons } from '../coupons';
-import { minuteOf } from '../ledger';
-import { pageLink } from '../links';
-import { who } from '../people';
 import { openLives } from '../rooms/records';
 import { roomOf } from '../rooms/room';
-import type { Person, State } from '../state';
+import { type Area, get } from '../server/area';
+import type { Person, State } from '../server/state';
+import { linkCoupon, usableCoupons } from '../world/coupons';
+import { minuteOf } from '../world/ledger';
+import { pageLink } from '../world/links';
+import { who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Shown once, when they next come to the home page. */
     promotion: CouponPromotionData | null;

@@ -1,12 +1,12 @@
 import type { EvaluationRequest } from '#/api/counsellors';
 import type { MicroResult } from '#/api/live';
 import type { MasterOrderInfo } from '#/api/orders';
-import { type Area, get, post, refuse } from '../area';
 import { earlierReviews } from '../data/reviews';
-import { secondOf } from '../ledger';
-import { isLinkRated, isProductRated, isRecent, isRunning, productsOf } from '../reviews';
 import { type LinkRecord, linksOf } from '../rooms/records';
-import type { Person, State } from '../state';
+import { type Area, get, post, refuse } from '../server/area';
+import type { Person, State } from '../server/state';
+import { secondOf } from '../world/ledger';
+import { isLinkRated, isProductRated, isRecent, isRunning, productsOf } from '../world/reviews';
 
 const MOST_CHARACTERS = 200;
 

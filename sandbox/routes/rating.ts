@@ -1,7 +1,7 @@
 import type { ScorePop } from '#/api/rating';
-import { type Area, get, post } from '../area';
+import { type Area, get, post } from '../server/area';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** When the application asks for a rating; 1 is yes, 2 is no. */
     rating: {

@@ -1,10 +1,10 @@
 import type { CompositeReading, NatalReading } from '#/api/charts';
 import type { uploadRecommendQuestionLog } from '#/api/masters';
-import { type Area, get, post } from '../area';
 import { natalReading } from '../readings/natal';
 import { pairReading } from '../readings/pair';
+import { type Area, get, post } from '../server/area';
+import type { Person } from '../server/state';
 import { birthOfProfile } from '../sky/birth';
-import type { Person } from '../state';
 import { pairOf, selected } from './profiles';
 
 const chosenOf = ({ profiles }: Person) =>

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { startSandbox } from '../sandbox';
+import { startSandbox } from '../server/sandbox';
 
 const CAREER = '5b1f0c2e-7a44-4d19-9c63-2f8e0d6a1b37';
 const stranger = '100013';

@@ -1,5 +1,10 @@
 import type { ReportHistoryItem, ReportPurchaseInfo, ReportSummary } from '#/api/reports';
-import { type Area, type Call, get, post, refuse } from '../area';
+import { kindOf, type ReportKind, reportKinds, titleOf } from '../data/reportKinds';
+import { reportGoods, reportOf } from '../goods/reports';
+import { DAY } from '../readings/transits';
+import { yearReport } from '../readings/yearReport';
+import { type Area, type Call, get, post, refuse } from '../server/area';
+import { birthOfProfile } from '../sky/birth';
 import {
   ABOUT_TWO,
   type BoughtReport,
@@ -10,15 +15,10 @@ import {
   isWritten,
   removeReport,
   reportAbout,
-} from '../boughtReports';
-import { kindOf, type ReportKind, reportKinds, titleOf } from '../data/reportKinds';
-import { reportGoods, reportOf } from '../goods/reports';
-import { minuteOf } from '../ledger';
-import { who } from '../people';
-import { DAY } from '../readings/transits';
-import { yearReport } from '../readings/yearReport';
-import { dropPromisedNotices } from '../reportNotices';
-import { birthOfProfile } from '../sky/birth';
+} from '../world/boughtReports';
+import { minuteOf } from '../world/ledger';
+import { who } from '../world/people';
+import { dropPromisedNotices } from '../world/reportNotices';
 import { listed } from './orders';
 import { couples, ownProfile } from './profiles';
 

@@ -1,6 +1,6 @@
-import { type Area, get } from '../area';
-import { who } from '../people';
+import { type Area, get } from '../server/area';
 import { rightsOf } from '../talks/quota';
+import { who } from '../world/people';
 
 const questions = 1;
 const healingMinutes = 3;

@@ -1,10 +1,10 @@
-import { type Area, get, post } from '../area';
-import { isPlayedCustomer, who } from '../people';
 import { liveById, openLiveOf, openLives } from '../rooms/records';
 import { openEntries, roomInfo } from '../rooms/views';
-import type { State } from '../state';
+import { type Area, get, post } from '../server/area';
+import type { State } from '../server/state';
+import { isPlayedCustomer, who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Has been through the guide of the first visit to a room. */
     knowsRooms: boolean;

@@ -1,6 +1,6 @@
-import { type Area, post, refuse } from '../area';
+import { type Area, post, refuse } from '../server/area';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Settings kept on the server, as texts: "BLACK_MODE" is "1" by night and "2" by day. */
     settings: Record<string, string>;

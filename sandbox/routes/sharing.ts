@@ -1,4 +1,4 @@
-import { type Area, get } from '../area';
+import { type Area, get } from '../server/area';
 
 /** Production counts it; here nothing hangs on it. */
 const counted = () => true;

@@ -1,14 +1,14 @@
 import type { SpreadDetail, SpreadInfo } from '#/api/tarot';
 import { spreadOf } from '#/features/tarot/spreads';
-import { type Area, type Call, get, refuse } from '../area';
 import { tarotMasters } from '../data/masters';
 import { juniorSpreads, spreads as rows, type Spread, spreadById } from '../data/tarot/spreads';
-import { who } from '../people';
+import { type Area, type Call, get, refuse } from '../server/area';
 import { aboutSpread, inviteToDraw } from '../talks/composers/tarot';
 import { questionsFor } from '../talks/openings';
 import { ownTalk } from '../talks/store';
+import { who } from '../world/people';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Ids of the spreads with a bookmark, and of those they like. */
     keptSpreads: number[];

@@ -1,16 +1,22 @@
 import type { GrabSquareEntry, GrabSquareList } from '#/api/answering';
 import type { GrabEligibility } from '#/api/userQueries';
-import { type Area, type Call, get, refuse } from '../area';
-import { areBlocked } from '../blocking';
 import { isAskerGone, ordersOf } from '../consulting/answering';
 import { forCounsellor } from '../consulting/calls';
 import { releaseTimeOf } from '../consulting/deadlines';
-import { minuteOf } from '../ledger';
 import { grab } from '../matching/searches';
-import { consultTypeName, isWaiting, placesOf, QuestionType, questionById } from '../questions';
-import type { Person } from '../state';
+import { type Area, type Call, get, refuse } from '../server/area';
+import type { Person } from '../server/state';
+import { areBlocked } from '../world/blocking';
+import { minuteOf } from '../world/ledger';
+import {
+  consultTypeName,
+  isWaiting,
+  placesOf,
+  QuestionType,
+  questionById,
+} from '../world/questions';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** What a counsellor must meet to enter the answering square. */
     grabConditions: { liveHours: boolean; orderReleases: boolean; complaints: boolean };

@@ -1,5 +1,5 @@
 import type { AuditConfig } from '#/api/device';
-import { type Area, type Call, get } from '../area';
+import { type Area, type Call, get } from '../server/area';
 
 /** Every switch by which the server shows or hides something. */
 interface Switches extends Omit<AuditConfig, keyof Release> {
@@ -23,7 +23,7 @@ type Release = Pick<
   | 'isRemind'
 >;
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Lies over the switches that hold for everybody. */
     switches: Switches;

@@ -8,11 +8,11 @@ import type {
 } from '#/api/masters';
 import type { AiConfig, AstroTypeInfo } from '#/api/readings';
 import { chartTypeTable } from '#/features/conversation/chartTypeTable';
-import { type Area, get, post, refuse, withoutEnvelope } from '../area';
 import { isHealer, masterById } from '../data/allMasters';
 import { firstHealingTalks } from '../healing/seeds';
 import { handAddress } from '../pictures/hand';
 import { wheelAddress } from '../pictures/wheel';
+import { type Area, get, post, refuse, withoutEnvelope } from '../server/area';
 import { chartFor } from '../talks/chartFor';
 import { ownProfiles } from '../talks/composers/asked';
 import { openingOf } from '../talks/openings';
@@ -33,7 +33,7 @@ import {
 } from '../talks/store';
 import { subjectNameOf, subjects } from '../talks/subjects';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** What they said about answers and about whole talks. */
     aiRatings: AiFeedback[];

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { startSandbox } from '../sandbox';
+import { startSandbox } from '../server/sandbox';
 
 async function sandbox() {
   const { addresses, close } = await startSandbox({ port: 0 });

@@ -1,10 +1,10 @@
 import type { HotTopic } from '#/api/masters';
 import type { CardBack, CardMeaning } from '#/api/tarot';
-import { type Area, get, post, refuse } from '../area';
 import { readingOf } from '../data/tarot/cards';
 import { topics } from '../data/tarot/topics';
+import { type Area, get, post, refuse } from '../server/area';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** The chosen card back. */
     cardId: number;

@@ -1,8 +1,8 @@
 import type { UpgradePackage } from '#/api/device';
-import { type Area, get } from '../area';
-import { packageFile } from '../package';
+import { type Area, get } from '../server/area';
+import { packageFile } from '../server/package';
 
-declare module '../state' {
+declare module '../server/state' {
   interface World {
     /** The latest package for Android. Everybody below it is offered the update. */
     upgrade: {

@@ -1,4 +1,4 @@
-import { type Area, post, refuse } from '../area';
+import { type Area, post, refuse } from '../server/area';
 
 const keptFile = ({ body }: { body: { file?: string } }) => body.file ?? refuse('没有收到文件');
 

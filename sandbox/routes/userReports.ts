@@ -1,7 +1,7 @@
 import type { Reasons, UserFeedback } from '#/api/userActions';
-import { type Area, get, post, refuse } from '../area';
+import { type Area, get, post, refuse } from '../server/area';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** What this counsellor has told the staff about customers. */
     userReports: UserFeedback[];

@@ -1,6 +1,6 @@
 import type { WxBindCheck } from '#/api/login';
-import { type Area, post } from '../area';
-import { accountOf, weChatUsers } from '../weChat';
+import { type Area, post } from '../server/area';
+import { accountOf, weChatUsers } from '../world/weChat';
 
 const day = 86_400_000;
 

@@ -1,12 +1,12 @@
 import type { OpenLiveStatus } from '#/api/answering';
 import type { CounsellorBanner } from '#/api/counsellors';
-import { type Area, get } from '../area';
 import { forCounsellor } from '../consulting/calls';
-import { summaryOf, todayOf } from '../contribution';
-import { webPage } from '../links';
 import { announcements } from '../pages/counsellors';
+import { type Area, get } from '../server/area';
+import { summaryOf, todayOf } from '../world/contribution';
+import { webPage } from '../world/links';
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** Keeps a counsellor from going live. */
     liveBan: { bannedDays: number; remainDays: number } | null;

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
-import type { Control } from '../control';
 import { VOICE } from '../data/counsellorPages';
+import type { Control } from '../server/control';
 import { type Note, type Piece, synthesise } from './synth';
 
 /** These pitches one after the other. */

@@ -4,7 +4,7 @@ import { birthTopics } from '../data/birthMasters';
 import { masterCard } from '../data/chartMasters';
 import { type Spread, spreadById } from '../data/tarot/spreads';
 import { topics } from '../data/tarot/topics';
-import type { Person } from '../state';
+import type { Person } from '../server/state';
 import { aboutSpread } from './composers/tarot';
 import { hasQuestion, talksWith } from './store';
 import { type Subject, subjectOf, subjects } from './subjects';

@@ -1,7 +1,7 @@
 import type { UserRight } from '#/api/masters';
 import { chartMasters } from '../data/chartMasters';
 import { tarotMasters } from '../data/masters';
-import type { Person } from '../state';
+import type { Person } from '../server/state';
 import type { Talk } from './store';
 
 const FREE_READING = 4;

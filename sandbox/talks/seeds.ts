@@ -1,9 +1,9 @@
 import { masterById } from '../data/allMasters';
-import { who } from '../people';
 import { handAddress } from '../pictures/hand';
 import { wheelAddress } from '../pictures/wheel';
 import { couples } from '../routes/profiles';
-import type { PersonBase } from '../state';
+import type { PersonBase } from '../server/state';
+import { who } from '../world/people';
 import { chartFor } from './chartFor';
 import { readChart } from './composers/astro';
 import { readPillars } from './composers/birth';

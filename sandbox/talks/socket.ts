@@ -1,8 +1,8 @@
 import type { WebSocket } from '@fastify/websocket';
 import type { AiChatFrame } from '#/api/readings';
-import type { Call } from '../area';
-import { recordIn } from '../line';
-import { beside, type Person, type State } from '../state';
+import type { Call } from '../server/area';
+import { recordIn } from '../server/line';
+import { beside, type Person, type State } from '../server/state';
 import { answerTo } from './composers';
 import { type Answer, framesOf } from './frames';
 import { carryOn, findTalk } from './store';
@@ -19,7 +19,7 @@ interface AiStream {
   times?: number;
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     aiStream?: AiStream | null;
   }

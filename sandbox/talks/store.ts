@@ -1,7 +1,7 @@
 import type { TalkMessage } from '#/api/masters';
-import { refuse } from '../area';
 import { isHealer } from '../data/allMasters';
-import type { Person, State } from '../state';
+import { refuse } from '../server/area';
+import type { Person, State } from '../server/state';
 import type { Answer } from './frames';
 
 export const ContentType = { TEXT: 1, BLESSING: 5, PICTURE: 6, READING_OVER: 7 } as const;
@@ -35,7 +35,7 @@ export interface Talk {
   answer?: Answer;
 }
 
-declare module '../state' {
+declare module '../server/state' {
   interface Person {
     /** With all masters and healers, oldest first. */
     talks: Talk[];

@@ -3,8 +3,8 @@ import { createRequire } from 'node:module';
 import type { WebSocket } from '@fastify/websocket';
 import { onTestFinished } from 'vitest';
 import type { AiChatFrame } from '#/api/readings';
-import { wirePath } from '../area';
-import { startSandbox } from '../sandbox';
+import { wirePath } from '../server/area';
+import { startSandbox } from '../server/sandbox';
 
 const Client: new (address: string, protocols?: string[]) => WebSocket = createRequire(
   import.meta.url,

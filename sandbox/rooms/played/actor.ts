@@ -1,10 +1,10 @@
-import { Refusal } from '../../area';
-import { type Channel, type LineCall, linesOf, type Peer } from '../../line';
-import { beside, type Person } from '../../state';
+import { Refusal } from '../../server/area';
+import { type Channel, type LineCall, linesOf, type Peer } from '../../server/line';
+import { beside, type Person } from '../../server/state';
 import { type KitMethod, kit } from '../kit';
 import { ownPlace, placeOf, type Room } from '../room';
 
-declare module '../../state' {
+declare module '../../server/state' {
   interface World {
     /** False stills the played people. */
     played: boolean;

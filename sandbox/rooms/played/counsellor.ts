@@ -1,5 +1,5 @@
-import { recordIn } from '../../line';
-import { imAccount } from '../../login';
+import { recordIn } from '../../server/line';
+import { imAccount } from '../../world/login';
 import { withdraw } from '../queue';
 import { ANONYMOUS_SEAT, HOST_SEAT, type Member, seatFor } from '../room';
 import type { Actor } from './actor';

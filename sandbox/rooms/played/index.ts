@@ -1,6 +1,6 @@
-import type { Area } from '../../area';
-import { linesOf } from '../../line';
-import type { State } from '../../state';
+import type { Area } from '../../server/area';
+import { linesOf } from '../../server/line';
+import type { State } from '../../server/state';
 import { openRooms, type Room } from '../room';
 import { Actor, actors } from './actor';
 import { fill, openSeeded } from './seededRooms';

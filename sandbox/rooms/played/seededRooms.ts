@@ -1,6 +1,6 @@
 import { playAnswerer } from '../../matching/played';
-import { who } from '../../people';
-import type { State } from '../../state';
+import type { State } from '../../server/state';
+import { who } from '../../world/people';
 import { applyForLink } from '../queue';
 import { type LinkType, openLiveOf, startLive } from '../records';
 import { type Room, roomOf, seatFor } from '../room';

@@ -1,4 +1,4 @@
-import { who } from '../../people';
+import { who } from '../../world/people';
 import { ANONYMOUS, type LinkType, type LiveSettings, PUBLIC } from '../records';
 
 /** A room that is live from the start. People are named by their phone numbers. */

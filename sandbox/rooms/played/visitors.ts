@@ -1,7 +1,7 @@
 import { deckSize } from '../../data/tarot/cards';
-import { book } from '../../ledger';
-import { peopleOnline } from '../../line';
-import { who } from '../../people';
+import { peopleOnline } from '../../server/line';
+import { book } from '../../world/ledger';
+import { who } from '../../world/people';
 import { RUNNING_LOW } from '../link';
 import { LEAST_MINUTES } from '../queue';
 import { ANONYMOUS, type LinkType, PUBLIC, priceOf } from '../records';

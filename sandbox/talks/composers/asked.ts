@@ -1,7 +1,7 @@
 import type { MasterInfo } from '#/api/masters';
 import type { ArchiveProfile } from '#/api/profiles';
 import { masterById } from '../../data/allMasters';
-import type { Person } from '../../state';
+import type { Person } from '../../server/state';
 import type { Talk } from '../store';
 
 /** A request, with nothing left in it that has not been checked. */

@@ -1,5 +1,5 @@
 import type { ReadingKind } from '#/api/readings';
-import type { Person } from '../../state';
+import type { Person } from '../../server/state';
 import type { Composed } from '../frames';
 import { noteReading } from '../quota';
 import type { Talk } from '../store';

@@ -1,7 +1,7 @@
 import { spreadNameIn, spreadOf } from '#/features/tarot/spreads';
 import { cardNamed } from '../../data/tarot/cards';
 import { juniorSpreads } from '../../data/tarot/spreads';
-import type { PersonBase } from '../../state';
+import type { PersonBase } from '../../server/state';
 import type { Composed } from '../frames';
 import { subjectOf } from '../subjects';
 import { type Asked, quoted } from './asked';

@@ -33,7 +33,7 @@ const steer = async (path: string, body?: object) => {
 };
 
 beforeAll(async () => {
-  const arguments_ = ['--import', 'tsx', 'sandbox/server.ts', '--port', '0', '--memory'];
+  const arguments_ = ['--import', 'tsx', 'sandbox/main.ts', '--port', '0', '--memory'];
   sandbox = spawn(process.execPath, arguments_, { stdio: ['ignore', 'pipe', 'inherit'] });
   api = await new Promise((resolve) =>
     sandbox.stdout?.on('data', (text) => resolve(/http:\S+?(?=,)/.exec(String(text))![0])),

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { refuse } from './area';
-import { findGoods } from './goods';
-import type { Goods } from './goods/goods';
+import { findGoods } from '../goods';
+import type { Goods } from '../goods/goods';
+import { refuse } from '../server/area';
+import type { Person, State } from '../server/state';
 import { book } from './ledger';
-import type { Person, State } from './state';
 
 export interface Order {
   id: number;
@@ -19,7 +19,7 @@ export interface Order {
   payments: string[];
 }
 
-declare module './state' {
+declare module '../server/state' {
   interface World {
     orders: Order[];
   }

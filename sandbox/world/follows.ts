@@ -1,4 +1,4 @@
-import type { Person, State } from './state';
+import type { Person, State } from '../server/state';
 
 export interface Follow {
   fanId: string;
@@ -8,7 +8,7 @@ export interface Follow {
   liveId?: string;
 }
 
-declare module './state' {
+declare module '../server/state' {
   interface World {
     /** Oldest first. */
     follows: Follow[];

@@ -1,4 +1,4 @@
-import type { Person, State } from './state';
+import type { Person, State } from '../server/state';
 
 export const tokens = ({ userId }: Pick<Person, 'userId'>) => ({
   yxUserId: `yx${userId}`,

@@ -1,6 +1,6 @@
-import { type LinkRecord, linksOf, openLiveOf } from './rooms/records';
-import { roomOf } from './rooms/room';
-import type { Person, State } from './state';
+import { type LinkRecord, linksOf, openLiveOf } from '../rooms/records';
+import { roomOf } from '../rooms/room';
+import type { Person, State } from '../server/state';
 
 /** What a customer said of a counsellor after a link or a bought product. */
 export interface Review {
@@ -29,7 +29,7 @@ export interface ProductOrder {
   paidAt: number;
 }
 
-declare module './state' {
+declare module '../server/state' {
   interface World {
     /** Both oldest first. */
     reviews: Review[];

@@ -1,10 +1,10 @@
 import { FollowStatus, LiveStatus, PostType, UserType, VisibilityState } from '#/api/postCodes';
 import type { CommunityUser } from '#/api/posts';
-import { consultantById } from './data/consultants';
+import { consultantById } from '../data/consultants';
+import { openLiveOf } from '../rooms/records';
+import type { Person, State } from '../server/state';
 import { followStatus, isFollowing } from './follows';
 import { pageLink } from './links';
-import { openLiveOf } from './rooms/records';
-import type { Person, State } from './state';
 
 /** A like or a favourite. */
 export interface Mark {
@@ -91,7 +91,7 @@ export interface Topic {
   browseCount: number;
 }
 
-declare module './state' {
+declare module '../server/state' {
   interface World {
     /** In no order; deleted, rejected and private ones too. */
     communityPosts: Post[];

@@ -1,7 +1,7 @@
 import type { CoinTransaction } from '#/api/coins';
-import type { Person } from './state';
+import type { Person } from '../server/state';
 
-declare module './state' {
+declare module '../server/state' {
   interface Person {
     coins: number;
     /** Newest first. */

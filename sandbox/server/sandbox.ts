@@ -2,18 +2,18 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import fastify from 'fastify';
+import { servePages } from '../pages';
+import { servePictures } from '../pictures';
+import { areas } from '../routes';
+import { serveSounds } from '../sounds';
+import { serveVideos } from '../videos';
 import { serveAreas } from './answers';
 import { isBackend, withHost } from './area';
 import { Control } from './control';
 import { passToMetro } from './metro';
 import { servePackage } from './package';
-import { servePages } from './pages';
-import { servePictures } from './pictures';
-import { areas } from './routes';
-import { serveSounds } from './sounds';
 import { State } from './state';
 import { acceptUploads, serveUploads } from './uploads';
-import { serveVideos } from './videos';
 import { serveWebApp } from './web';
 
 export interface Options {

@@ -1,5 +1,5 @@
-import { refuse } from './area';
-import type { Person } from './state';
+import { refuse } from '../server/area';
+import type { Person } from '../server/state';
 
 /** Two people of whom one has blocked the other have nothing to do with each other. */
 export function refuseBlocked(person: Person, other: Person) {

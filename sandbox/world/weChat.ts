@@ -1,8 +1,8 @@
-import { refuse } from './area';
+import { refuse } from '../server/area';
+import type { Person, State } from '../server/state';
 import { addRight } from './rights';
-import type { Person, State } from './state';
 
-declare module './state' {
+declare module '../server/state' {
   interface World {
     /** Whom a WeChat identity logs in once it was bound: user ids by the identity's number. */
     weChat: Record<string, string>;

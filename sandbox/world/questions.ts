@@ -1,5 +1,5 @@
 import type { AnswerItem } from '#/api/questionRecords';
-import type { State } from './state';
+import type { State } from '../server/state';
 
 export const QuestionStatus = {
   PAID: 1,
@@ -97,7 +97,7 @@ export interface Question {
 
 export type QuestionDraft = Partial<Question>;
 
-declare module './state' {
+declare module '../server/state' {
   interface World {
     /** The oldest first. */
     questions: Question[];

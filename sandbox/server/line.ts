@@ -1,6 +1,6 @@
 import type { WebSocket } from '@fastify/websocket';
+import { byImAccount, tokens } from '../world/login';
 import { type Area, Refusal, refuse, withHost } from './area';
-import { byImAccount, tokens } from './login';
 import { beside, type Person, type State } from './state';
 
 /** "push" carries any event of the shell. */

@@ -1,6 +1,6 @@
 import type { AstroTime } from 'astronomy-engine';
-import { cos } from './sky/angles';
-import { bodyAt } from './sky/bodies';
+import { cos } from '../sky/angles';
+import { bodyAt } from '../sky/bodies';
 
 /**
  * Whose planet meets whose in purpose, talk, growth, support, closeness and teamwork:

@@ -1,6 +1,6 @@
 import type { NotifySwitchItem } from '#/api/counsellors';
-import { type Call, refuse } from './area';
-import type { notifyIcons } from './pictures/notifyIcons';
+import type { notifyIcons } from '../pictures/notifyIcons';
+import { type Call, refuse } from '../server/area';
 
 export interface NotifySwitch extends Pick<NotifySwitchItem, 'title' | 'describe'> {
   id: number;

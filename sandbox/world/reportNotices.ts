@@ -1,7 +1,7 @@
 import type { NoticeData } from '#/shell/browser/im/wire';
+import { writeNotice } from '../chats/notices';
+import { beside, type Person, type State } from '../server/state';
 import { type BoughtReport, WRITING_TIME } from './boughtReports';
-import { writeNotice } from './chats/notices';
-import { beside, type Person, type State } from './state';
 
 /** By the `uuid` of the report whose buyer waits for word. */
 const promised = beside(() => new Map<string, NodeJS.Timeout>());

@@ -1,7 +1,7 @@
 import type { UserRight } from '#/api/masters';
-import type { Person } from './state';
+import type { Person } from '../server/state';
 
-declare module './state' {
+declare module '../server/state' {
   interface Person {
     /** Paid questions and minutes that are still unused, and the healing membership. */
     rights: UserRight[];

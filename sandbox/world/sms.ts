@@ -1,7 +1,7 @@
+import type { State } from '../server/state';
 import { who } from './people';
-import type { State } from './state';
 
-declare module './state' {
+declare module '../server/state' {
   interface World {
     /** When the code was last sent, by phone number. */
     smsSent: Record<string, number>;

@@ -1,5 +1,5 @@
 import { parseArgs } from 'node:util';
-import { startSandbox } from './sandbox';
+import { startSandbox } from './server/sandbox';
 
 const { values } = parseArgs({
   options: {

@@ -1,9 +1,9 @@
 import type { ContributionSummary, TodayContribution } from '#/api/live';
+import { ANONYMOUS } from '../rooms/records';
+import { counsellorCard } from '../rooms/views';
+import type { Person, State } from '../server/state';
 import { minuteOf } from './ledger';
 import { consultTypeName } from './questions';
-import { ANONYMOUS } from './rooms/records';
-import { counsellorCard } from './rooms/views';
-import type { Person, State } from './state';
 
 export const COINS_A_POINT = 1;
 

@@ -1,4 +1,4 @@
-import type { PersonBase, UserType } from './state';
+import type { PersonBase, UserType } from '../server/state';
 
 /** Everybody who is there from the start. One phone number may stand for several identities. */
 export interface Account {

@@ -1,7 +1,7 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+import { type Account, accounts } from '../world/people';
 import type { Area } from './area';
-import { type Account, accounts } from './people';
 
 export type UserType = 1 | 2 | 3;
 
@@ -20,7 +20,7 @@ export interface PersonBase {
   joinedAt: number;
 }
 
-/** Features add their fields with `declare module '../state'`. */
+/** Features add their fields with `declare module '../server/state'`. */
 export interface Person extends PersonBase {}
 
 interface WorldBase {

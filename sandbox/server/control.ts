@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { loginRecord } from '../world/login';
 import { wirePath } from './area';
-import { loginRecord } from './login';
 import type { Person, State, World } from './state';
 
 /** Overrides the reply to a path; see "Driving it from outside". */

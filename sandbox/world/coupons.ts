@@ -1,7 +1,7 @@
 import type { CouponRecord } from '#/api/coupons';
+import type { Person } from '../server/state';
 import { minuteOf } from './ledger';
 import { pageLink } from './links';
-import type { Person } from './state';
 
 const kinds = {
   /** For somebody's first link. */
@@ -20,7 +20,7 @@ export interface Coupon extends CouponRecord {
   seconds: number;
 }
 
-declare module './state' {
+declare module '../server/state' {
   interface Person {
     /** Newest first. */
     coupons: Coupon[];

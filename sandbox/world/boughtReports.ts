@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { addYears } from 'date-fns/addYears';
 import type { ArchiveProfile } from '#/api/profiles';
-import type { Person, State } from './state';
+import type { Person, State } from '../server/state';
 
 /** A report about one profile or a pair. It has its ids from the moment it is first offered. */
 export interface Report {
@@ -21,7 +21,7 @@ export interface Report {
 
 export type BoughtReport = Report & { paidAt: number };
 
-declare module './state' {
+declare module '../server/state' {
   interface Person {
     reports: Report[];
   }

@@ -1,9 +1,9 @@
 import websocket from '@fastify/websocket';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { areas } from '../routes';
 import { type Call, Refusal, refuse, wirePath } from './area';
 import type { Control } from './control';
 import { acceptLine, recordIn } from './line';
-import { areas } from './routes';
 import type { State } from './state';
 import { chooseSubprotocol, encodeSubprotocols } from './subprotocols';
 
