@@ -3,6 +3,7 @@ import { button } from './finding';
 import { expect, test } from './fixtures';
 import { logOut } from './logOut';
 import type { Phone } from './phone';
+import { reloadAndTapAd } from './splashAd';
 
 const customer = '13800000001';
 const newcomer = '13800000002';
@@ -288,8 +289,7 @@ test("a link that starts the application waits for its owner's profiles", async 
 
   await sandbox.answer({ path: '/astrolabe/profile/default', delay: 1500 });
   await phone.answer('updateCheck', undefined, { delay: 60_000 });
-  await page.reload();
-  await page.getByLabel('广告').click();
+  await reloadAndTapAd(page);
   await expectStack(phone, 'TarotSession');
 
   await follow(phone, readingLink(2));

@@ -11,8 +11,9 @@ export const press = (page: Page, name: string | RegExp) => button(page, name).c
 export const choice = (page: Page, text: string, name: string | RegExp) =>
   page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
 
+/** The pages below the one in front keep their texts, hidden, and those come first. */
 export const see = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).first()).toBeVisible();
+  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 
 /** The follow-up popups hear nothing in the first second of their page, and after each change. */
 export const pressUntil = (page: Page, name: string, text: string) =>

@@ -1,4 +1,4 @@
-import { button, choice, press, see } from './finding';
+import { button, press, see } from './finding';
 import { expect, test } from './fixtures';
 
 const customer = '13800000001';
@@ -8,9 +8,8 @@ test('notices page to their end, and a new one lands on top and stays read', asy
   page,
   sandbox,
 }) => {
-  await phone.permission('notifications', 'blocked');
+  await phone.refuseNotifications();
   await phone.login(customer);
-  await choice(page, '我们想及时通知您', '拒绝').click();
   await phone.open('MessageCenter');
   await expect(page.getByRole('heading', { name: '消息中心' })).toBeVisible();
   const cards = page.getByRole('article').filter({ hasText: '系统通知' });

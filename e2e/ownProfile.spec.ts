@@ -224,7 +224,7 @@ test('a notification switch moves only when the server has taken it', async ({
   sandbox,
 }) => {
   await phone.login(counsellor);
-  await phone.permission('notifications', 'blocked');
+  await phone.refuseNotifications();
   for (const name of ['我的', '设置', '通知设置']) await press(page, name);
   await choice(page, '检测到您关闭了系统通知权限', '去开启').click();
   await press(page, '返回应用');

@@ -25,6 +25,17 @@ export class Phone {
   log = this.action('log');
   permission = this.action('permission');
 
+  /**
+   * Notifications off, and the home tab's question about that answered. Else it would ask or not,
+   * depending on whether it is drawn before or after the start of push.
+   */
+  async refuseNotifications() {
+    await this.permission('notifications', 'blocked');
+    await this.page.evaluate(() =>
+      localStorage.setItem('a/store/Notification_check_date', '2999-01-01'),
+    );
+  }
+
   private action<K extends Name>(name: K) {
     return async (...args: Parameters<Handle[K]>) => {
       await this.page.waitForFunction(() => 'phone' in window);

@@ -98,7 +98,7 @@ test('a newcomer adds a profile, recharges, pays and is told when the report is 
   await see(page, '充值成功');
   // At once, before the new balance has come.
   await press(page, /^确认支付 12币/);
-  await phone.permission('notifications', 'blocked');
+  await phone.refuseNotifications();
   await press(page, '完成后通知我');
   await see(page, '系统设置');
   await press(page, '返回应用');

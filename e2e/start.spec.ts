@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures';
+import { reloadAndTapAd } from './splashAd';
 
 const customer = '13800000001';
 
@@ -27,9 +28,7 @@ test('an advertisement shows at the start after the one that fetched it, and ope
 
   // The tap is not lost while the pages still wait for an update.
   await phone.answer('updateCheck', undefined, { delay: 60_000 });
-  await page.reload();
-  await expect(page.getByText(/^跳过 \d$/)).toBeVisible();
-  await page.getByLabel('广告').click();
+  await reloadAndTapAd(page);
   await expect(page.getByText(/跳过/)).toBeHidden();
   await expect(page).toHaveTitle('正念签到打卡页');
   expect(await sandbox.requests('/mini/clickSplashScreenAd')).toHaveLength(1);
