@@ -51,7 +51,7 @@ function App({ initialRoute }: { initialRoute: string }) {
     void runOpeningSteps()
       .then(nextFrame)
       .then(() => {
-        void nativeBridge.didLoadSplashPage();
+        nativeBridge.didLoadSplashPage().catch(() => {}); // The pages are there all the same.
         for (const name of opensAtOnce) void preparePage(name);
       });
     return stopListening;

@@ -59,8 +59,13 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
 
   useEffect(() => {
     appStateAnalytics.init();
-    const stopAnswering = nativeBridge.addListener('getCurrentRoute', (params: unknown) =>
-      nativeMethod('currentRoutePage', { currentRouteName: currentRouteName.current, params }),
+    const stopAnswering = nativeBridge.addListener(
+      'getCurrentRoute',
+      (params: unknown) =>
+        nativeMethod('currentRoutePage', {
+          currentRouteName: currentRouteName.current,
+          params,
+        }).catch(() => {}), // Written down by the call itself.
     );
     // An iPhone has no such key: where one is played, it closes popups only.
     const stopBackKey = onBackKey(() => isAndroid && NavigationService.goBack(), 'navigator');

@@ -33,8 +33,8 @@ export function ErrorFallback({
     void nativeBridge.uploadAppLogger();
   };
   const copy = async () => {
-    await copyToClipboard(message);
-    showToast('复制成功');
+    const isCopied = await copyToClipboard(message).catch(() => false);
+    showToast(isCopied ? '复制成功' : '复制失败，请重试');
   };
   return (
     <Theme mode="day">

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isIos } from '#/platform/device';
-import LogUtils from '#/shell/logUtils';
+import { printSafely } from '#/shell/logUtils';
 import { settings } from '#/shell/settings';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { updateService } from '#/shell/updateService';
@@ -12,7 +12,7 @@ const LAST_ANSWER = 'updateRnTime';
 const RESTART = 10_000;
 const LONGEST_WAIT = 3000;
 
-const log = (...items: unknown[]) => LogUtils.print('HotUpdate', ...items);
+const log = (...items: unknown[]) => printSafely('HotUpdate', ...items);
 
 /** These hold for the whole run, also when the pages are drawn anew after an error. */
 const mayApply = Date.now() - Number(getDataSync(LAST_ANSWER) || 0) >= RESTART;

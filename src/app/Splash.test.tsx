@@ -107,3 +107,21 @@ it('takes an advertisement away that leads nowhere, too', async () => {
   expect(shown()).toBe('open: TabNavigator');
   expect(main.followAd).toHaveBeenCalledWith(1, undefined);
 });
+
+it('shows no advertisement while nobody could open its link', async () => {
+  main.takeAd.mockReturnValue({ adId: 1, pic: 'a.png', jumpUrl: 'https://a.example' });
+  main.preparePage.mockImplementation(after(1500));
+  await start();
+  await wait(1000);
+  expect(shown()).not.toContain('跳过');
+  await wait(600);
+  expect(shown()).toBe('open: TabNavigator跳过 3');
+});
+
+it("reaches the first page although the shell's log is broken", async () => {
+  vi.mocked(shell.mdRNEventEmitter.syncNativeMethod).mockImplementation(() => {
+    throw new Error('disk full');
+  });
+  await start();
+  expect(shown()).toBe('open: TabNavigator');
+});

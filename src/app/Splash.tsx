@@ -6,7 +6,7 @@ import { isIos } from '#/platform/device';
 import { size, windowSize } from '#/platform/windowSize';
 import LaunchPicture from '#/screens/Splash';
 import StorageKeys from '#/shell/constants';
-import LogUtils from '#/shell/logUtils';
+import { printSafely } from '#/shell/logUtils';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
@@ -18,7 +18,8 @@ import { SplashAd } from './SplashAd';
 
 const AGREED = 'agree';
 const hasAgreed = () => getDataSync(StorageKeys.APP_AGREE_KEY) === AGREED;
-const log = (step: string) => LogUtils.print('Splash', step);
+const log = (step: string) => printSafely('Splash', step);
+log('loaded');
 
 // Fetched beside the drawing of the launch picture, which is all that the way home shows by itself.
 if (hasAgreed()) loadMain().catch(() => {});
@@ -33,11 +34,13 @@ export default function Splash() {
   const [ad, setAd] = useState<SplashAdInfo>();
   const [agreement, setAgreement] = useState<ReactNode>();
 
-  const open = async (route: string) => {
+  const open = async (route: string, firstAd?: SplashAdInfo) => {
     const { App, preparePage } = await mainLoaded;
     await preparePage(route);
     log(`first route ${route}`);
     setFirst({ route, App });
+    // Not earlier: it is the application that opens the link of an advertisement.
+    setAd(firstAd);
   };
 
   const start = async () => {
@@ -49,9 +52,9 @@ export default function Splash() {
     const main = await mainLoaded;
     void main.fetchConsultTools();
     void main.startIm();
-    setAd(main.takeAd());
+    const firstAd = main.takeAd();
     main.uploadDeviceIdNumber();
-    await open(main.firstRoute());
+    await open(main.firstRoute(), firstAd);
   };
 
   const agree = async () => {

@@ -1,5 +1,5 @@
 import { maskParams } from '#/analytics';
-import { type AppMessage, handleAppMessage } from '#/features/links';
+import { type AppMessage, handleAppMessage, readAppMessage } from '#/features/links';
 import { NavigationService, rootNavigationRef } from '#/navigation/service';
 import { clearTokenInfo } from '#/session/logout';
 import { logger } from '#/shell/logger';
@@ -35,7 +35,8 @@ function reLogin() {
   }
 }
 
-const openMessage = (kind: string) => (message: AppMessage) => {
+const openMessage = (kind: string) => (sent?: AppMessage | string | null) => {
+  const message = readAppMessage(sent);
   logger.info(`[imToCustomRoute]${kind}`, maskParams(message));
   whenPagesStand(kind, () => handleAppMessage(message));
 };

@@ -37,7 +37,7 @@ const logUtils = new LogUtils();
 export default logUtils;
 
 /** For places where a broken log must not break the work it tells of. */
-function printSafely(...args: unknown[]) {
+export function printSafely(...args: unknown[]) {
   try {
     logUtils.print(...args);
   } catch (error) {

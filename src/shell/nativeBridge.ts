@@ -207,7 +207,7 @@ export class NativeEventEmitterModule {
     return writeAppLogger(entry);
   }
 
-  /** Sends the shell's log file to the makers. Never fails. */
+  /** Sends the shell's log file to the makers. */
   uploadNativeLog() {
     return ask('uploadNativeLogWithResolve');
   }

@@ -1,6 +1,6 @@
 /** A person as lists, posts and comments name them. */
 export interface UserLink {
-  userId?: string | number;
+  userId?: string | number | null;
   /** 1 ordinary user, 2 counsellor. */
   userType?: number | string | null;
   /** 1: live right now. */
@@ -35,7 +35,7 @@ export function goToIndex({ userId, userType, liveStatus, aiUser }: UserLink) {
     if (!counsellorLooks) moves.handleAppMessage({ activityName: aiUser });
     return;
   }
-  if (userId === undefined) return;
+  if (userId == null) return;
   if (counsellorLooks && Number(userType) === 1) {
     moves.navigate('CustomerIndex', { masterUserId: userId });
   } else if (!counsellorLooks && Number(userType) === 2) {

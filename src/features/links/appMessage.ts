@@ -23,9 +23,11 @@ export interface AppMessage extends SessionLink {
   beforeNim?: string;
 }
 
-function parseMessage(text: string): AppMessage {
+/** The shell sends a message as a record or as its JSON text. */
+export function readAppMessage(sent?: AppMessage | string | null): AppMessage {
+  if (typeof sent !== 'string') return sent ?? {};
   try {
-    return JSON.parse(text) ?? {};
+    return JSON.parse(sent) ?? {};
   } catch (error) {
     console.error('handleAppMessage', error);
     return {};
@@ -84,7 +86,7 @@ async function route(message: AppMessage) {
  */
 export function handleAppMessage(message: AppMessage | string = {}) {
   if (!isLogin() || isYouth()) return;
-  route(typeof message === 'string' ? parseMessage(message) : message).catch((error) => {
+  route(readAppMessage(message)).catch((error) => {
     console.error('[handleAppMessage]', error);
     logger.error('[handleAppMessage]', error);
   });

@@ -13,8 +13,7 @@ import {
 } from '#/navigation/functionUtils';
 import { navigate } from '#/navigation/service';
 import { size, windowHeight } from '#/platform/windowSize';
-import { ENV } from '#/shell/environment';
-import { getVersionInfoSync } from '#/shell/version';
+import { buildInfo, scriptPackage } from '#/shell/buildInfo';
 import { useAppSelector } from '#/store';
 import { FooterText } from '#/ui/FooterText';
 import { later } from '#/ui/later';
@@ -39,7 +38,7 @@ const refresh = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_REFRESH);
 const moreRooms = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_MORE);
 const moreCounsellors = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_LIKE);
 
-const hotTitle = () => `热门直播${ENV === 'dev' ? getVersionInfoSync().appVersion : ''}`;
+const hotTitle = () => `热门直播${buildInfo.env === 'dev' ? scriptPackage.version : ''}`;
 
 /** The first tab: today's fortune behind a feed of the ways to every reading and of who is live. */
 export default memo(function Home() {
