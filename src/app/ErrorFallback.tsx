@@ -1,10 +1,9 @@
 import { Component, type ErrorInfo, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { copyToClipboard } from '#/platform/clipboard';
+import { copyAndSay } from '#/features/sharing/copyAndSay';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
-import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { StarRing } from '#/ui/StarRing';
 import { Text } from '#/ui/Text';
@@ -32,10 +31,7 @@ export function ErrorFallback({
     resetError();
     void nativeBridge.uploadAppLogger();
   };
-  const copy = async () => {
-    const isCopied = await copyToClipboard(message).catch(() => false);
-    showToast(isCopied ? '复制成功' : '复制失败，请重试');
-  };
+  const copy = () => copyAndSay(message);
   return (
     <Theme mode="day">
       <View style={styles.page} role="alert">

@@ -63,3 +63,12 @@ it('takes no refresh while a page is under way', async () => {
   expect(load).toHaveBeenCalledTimes(2);
   expect(pages.items).toEqual(['a', 'b']);
 });
+
+it('takes a list that comes as null for an empty one', async () => {
+  const load = vi.fn().mockResolvedValueOnce({ dataList: ['a'] });
+  load.mockResolvedValue({ dataList: null, last: true });
+  draw(<ListPage onLoadData={load} emptyText="还没有消息" renderItem={() => null} />);
+  await then();
+  await then(pages.refresh);
+  expect(shown()).toBe('还没有消息');
+});

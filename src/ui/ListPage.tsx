@@ -23,7 +23,10 @@ export interface Exposure<Item> {
 interface Props<Item> {
   renderItem: (item: Item, index: number) => ReactElement | null;
   /** Pages count from 1. Later ones are asked for with the first entry, which anchors the paging. */
-  onLoadData: (page: number, first?: Item) => Promise<{ dataList?: Item[]; last?: boolean }>;
+  onLoadData: (
+    page: number,
+    first?: Item,
+  ) => Promise<{ dataList?: Item[] | null; last?: boolean | null }>;
   /** The picture of an empty list. */
   emptyView?: () => ReactElement;
   emptyText?: string;
@@ -47,11 +50,12 @@ export function ListPage<Item>({
   const firstPage = useRef<Item[]>([]);
   const pages = usePages<Item, { page: number; first?: Item }>(async (from) => {
     const { page, first } = from ?? { page: 1 };
-    const { dataList = [], last } = await onLoadData(page, first);
+    const loaded = await onLoadData(page, first);
+    const dataList = loaded.dataList ?? [];
     if (page === 1) firstPage.current = dataList;
     return {
       items: dataList,
-      next: last ? undefined : { page: page + 1, first: first ?? dataList[0] },
+      next: loaded.last ? undefined : { page: page + 1, first: first ?? dataList[0] },
     };
   });
   const { items, refreshing } = pages;

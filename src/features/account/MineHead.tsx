@@ -1,8 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { copyToClipboard } from '#/platform/clipboard';
+import { copyAndSay } from '#/features/sharing/copyAndSay';
 import { size } from '#/platform/windowSize';
-import { logger } from '#/shell/logger';
-import { showToast } from '#/shell/toast';
 import { BorderRadiusImage } from '#/ui/BorderRadiusImage';
 import { Glyph } from '#/ui/Glyph';
 import { Text } from '#/ui/Text';
@@ -20,10 +18,7 @@ interface Props {
 
 /** Who is logged in, at the top of the tab 我的. */
 export function MineHead({ avatar, nickname = '', joinDay, onPress }: Props) {
-  function copy() {
-    copyToClipboard(nickname).catch((error) => logger.error('[MineHead] copy', error));
-    showToast('复制成功');
-  }
+  const copy = () => copyAndSay(nickname);
 
   return (
     // No button itself, since it holds two: keyboard and screen reader take the arrow.

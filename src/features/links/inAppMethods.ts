@@ -20,6 +20,7 @@ import {
   MATCH_CONSULTANT_POPUP_MANAGE,
 } from '#/navigation/functionUtils';
 import { rememberPage } from '#/navigation/rememberPage';
+import { rememberUser } from '#/session/user';
 import { nativeMethod, nativeSyncMethod } from '#/shell/nativeCalls';
 import { showToast } from '#/shell/toast';
 
@@ -29,7 +30,9 @@ type Methods = Record<string, ((params: LinkParams) => unknown) | undefined>;
 const doNothing = () => {};
 
 async function jumpLiveRandom({ limitType = '0' }: LinkParams) {
+  const isSameUser = rememberUser();
   const room = await liveTop50Random(limitType);
+  if (!isSameUser()) return;
   if (room?.toast) showToast(room.toast);
   const userId = room?.counselor?.userId;
   if (userId) roomManager.gotoLiveByUserId(userId);

@@ -240,3 +240,12 @@ test('nothing opens in youth mode or without a login', async () => {
   store.set(StorageKeys.APP_TOKEN_KEY, '{"userId":7}');
   expect(await follow({ activityName: web })).toEqual([]);
 });
+
+test.each([
+  ['a chat', { nim: '1', sessionId: 'im9' }],
+  ['a random room', custom('method=jumpLiveRandom')],
+])('%s does not open for somebody who has logged out meanwhile', async (_, message) => {
+  const followed = follow(message);
+  store.set(StorageKeys.APP_TOKEN_KEY, '');
+  expect(await followed).toEqual([]);
+});

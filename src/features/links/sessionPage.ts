@@ -1,6 +1,7 @@
 import { maskParams } from '#/analytics/maskParams';
 import { checkBlack } from '#/features/account/checkBlack';
 import { NavigationService } from '#/navigation/service';
+import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 
 /** How a message names the IM conversation it is about. */
@@ -18,7 +19,8 @@ const noticeTitles: Record<string, string | undefined> = {
 
 /** Opens a private chat, unless one of the two has blocked the other. */
 export async function goInstantP2PMessagingPage(chat: { sessionId: string; sessionType?: string }) {
-  if (await checkBlack({ yxUserId: chat.sessionId })) {
+  const isSameUser = rememberUser();
+  if ((await checkBlack({ yxUserId: chat.sessionId })) && isSameUser()) {
     NavigationService.navigate('InstantP2PMessagingPage', chat);
   }
 }

@@ -154,3 +154,11 @@ it.each([
   expect(onSave).not.toHaveBeenCalled();
   expect(shown()).toContain('2"点击播放');
 });
+
+it('records nothing when the sheet has closed before the microphone was given', async () => {
+  show();
+  press('点击录音');
+  show(false);
+  await wait(1000);
+  expect(platform.start).not.toHaveBeenCalled();
+});

@@ -95,17 +95,19 @@ export function useVoiceNote(visible: boolean) {
     }
   }
 
-  const tap = () =>
-    Permission.requestMicrophonePermission(async () => {
-      if (Date.now() < lockedUntil.current) return;
+  function tap() {
+    const own = turn.current;
+    return Permission.requestMicrophonePermission(async () => {
+      // The sheet may have closed while the system was asking.
+      if (own !== turn.current || Date.now() < lockedUntil.current) return;
       // Starting may take longer than the lock: the system can have a question of its own.
       lockedUntil.current = Number.POSITIVE_INFINITY;
       const unlocked = Date.now() + TAP_LOCK;
       const { active, recording } = note;
-      const own = turn.current;
       await (recording ? (active ? pause() : play()) : active ? stop() : record());
       if (own === turn.current) lockedUntil.current = unlocked;
     });
+  }
 
   /** Tells whether it is gone. */
   async function remove() {

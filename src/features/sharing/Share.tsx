@@ -21,10 +21,11 @@ export function Share({
   handleCloseModel: close = goBack,
 }: ShareOptions) {
   const [isPoster, setPoster] = useState(type === PopupType.IMAGE);
-  const sharing = useSharing({ posterUrl, shareContent, targetPage, onShare });
+  const sharing = useSharing(
+    { posterUrl, shareContent, targetPage, onShare },
+    { onPoster: () => setPoster(true) },
+  );
 
-  const pressLink = (channel: ShareType) =>
-    channel === ShareType.SHAREIMG ? setPoster(true) : sharing.shareLink(channel);
   return (
     <View style={styles.page}>
       <TapOutside onPress={close} />
@@ -39,7 +40,7 @@ export function Share({
         <LinkView
           hideTypes={hideTypes}
           isLive={scene === 'live'}
-          onPress={pressLink}
+          onPress={sharing.shareLink}
           onClose={close}
         />
       )}

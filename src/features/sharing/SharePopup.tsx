@@ -25,7 +25,11 @@ export function SharePopup({ ref }: { ref?: Ref<SharePopupHandle> }) {
     targetPage: nothing,
   });
   const hide = () => setVisible(false);
-  const sharing = useSharing(request, { onShared: hide, onRefused: hide });
+  const sharing = useSharing(request, {
+    onPoster: () => setPoster(true),
+    onShared: hide,
+    onRefused: hide,
+  });
 
   useImperativeHandle(
     ref,
@@ -50,8 +54,6 @@ export function SharePopup({ ref }: { ref?: Ref<SharePopupHandle> }) {
     else hide();
     request.onClose?.();
   }
-  const pressLink = (channel: ShareType) =>
-    channel === ShareType.SHAREIMG ? setPoster(true) : sharing.shareLink(channel);
 
   const { posterUrl, hideTypes } = request;
   return (
@@ -65,7 +67,7 @@ export function SharePopup({ ref }: { ref?: Ref<SharePopupHandle> }) {
           onClose={leave}
         />
       ) : (
-        <LinkView hideTypes={hideTypes} onPress={pressLink} onClose={hide} />
+        <LinkView hideTypes={hideTypes} onPress={sharing.shareLink} onClose={hide} />
       )}
       <LoadingView loading={Boolean(sharing.loadingText)} loadingText={sharing.loadingText} />
     </LuMiModal>

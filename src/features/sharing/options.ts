@@ -21,10 +21,10 @@ export enum ShareType {
 
 export interface TargetPage {
   linkType?: string;
-  title?: string;
-  desc?: string;
-  url?: string;
-  poster?: string;
+  title?: string | null;
+  desc?: string | null;
+  url?: string | null;
+  poster?: string | null;
 }
 
 /** What is to be shared. Web pages send one too, without the functions. */

@@ -22,7 +22,7 @@ vi.mock('react-native-safe-area-context', async () => {
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
-vi.mock('#/platform/clipboard', () => ({ copyToClipboard: vi.fn(async () => {}) }));
+vi.mock('#/platform/clipboard', () => ({ copyToClipboard: vi.fn(async () => true) }));
 vi.mock('#/api/invitations', () => ({ firstShare: async () => ({}) }));
 
 const draw = setUpDrawing();
@@ -55,6 +55,16 @@ it('sends what was tapped last, once, and stays open', async () => {
   expect(share.mock.calls).toEqual([[{ shareType: 1, type: 'wx', ...link }]]);
   expect(onShare).toHaveBeenCalledWith('wx');
   expect(shown()).toContain('分享到');
+});
+
+it.each([
+  [true, '复制成功'],
+  [false, '复制失败，请重试'],
+])('tells whether the link was copied: %s', async (isCopied, toast) => {
+  vi.mocked(copyToClipboard).mockResolvedValueOnce(isCopied);
+  draw(<Share shareContent="一起来看" />);
+  await tap('复制链接');
+  expect(vi.mocked(showToast).mock.calls).toEqual([[toast]]);
 });
 
 it('stops waiting for a share that never answers', async () => {
@@ -92,8 +102,10 @@ it('a popup goes back from the poster to the link it came from', async () => {
   };
   draw(<SharePopup ref={popup} />);
   await show({ type: 'link', shareContent: '一起来看', onClose });
-  press('分享图片');
+  press('微信');
+  await tap('分享图片');
   expect(shown()).toContain('分享海报');
+  expect(share).not.toHaveBeenCalled();
   press('关闭');
   expect(shown()).toContain('分享到');
   expect(onClose).toHaveBeenCalledTimes(1);

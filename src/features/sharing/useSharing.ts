@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { firstShare } from '#/api/invitations';
 import { Permission } from '#/features/permissions/permission';
 import { getMessage } from '#/lib/messages';
-import { copyToClipboard } from '#/platform/clipboard';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
+import { copyAndSay } from './copyAndSay';
 import { type ShareOptions, ShareType, type TargetPage } from './options';
 
 /** A tap acts when no other has followed for this long. */
@@ -17,13 +17,15 @@ type Request = Pick<ShareOptions, 'posterUrl' | 'shareContent' | 'onShare'> & {
 };
 
 interface Reactions {
+  /** The link view is to give way to the poster. */
+  onPoster: () => void;
   onShared?: () => void;
   /** The photos are out of reach; the user has been told. */
   onRefused?: () => void;
 }
 
 /** What the channels of a share sheet do. */
-export function useSharing(request: Request, { onShared, onRefused }: Reactions = {}) {
+export function useSharing(request: Request, { onPoster, onShared, onRefused }: Reactions) {
   const [loadingText, setLoadingText] = useState('');
   const tapTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const loadingTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -54,15 +56,14 @@ export function useSharing(request: Request, { onShared, onRefused }: Reactions 
   }
 
   async function shareLink(type: ShareType) {
-    await copyToClipboard(request.shareContent ?? '').then(
-      () => showToast('复制成功'),
-      () => showToast('复制失败，请重试'),
-    );
+    if (type === ShareType.SHAREIMG) return onPoster();
+    if (request.shareContent) await copyAndSay(request.shareContent);
+    else showToast('复制成功');
     countShare();
     if (type === ShareType.LINK) return;
-    const { title = '', url, desc = '', poster = '' } = request.targetPage;
-    const link = { shareType: 1, type, title, webpageUrl: url, desc, imageUrl: poster } as const;
-    if (await send(link)) tellShared(type);
+    const { title, url, desc, poster } = request.targetPage;
+    const link = { title: title ?? '', webpageUrl: url ?? undefined, desc: desc ?? '' };
+    if (await send({ shareType: 1, type, ...link, imageUrl: poster ?? '' })) tellShared(type);
   }
 
   async function sharePoster(type: ShareType) {

@@ -52,6 +52,11 @@ it('a new package reminds at once, whatever was put off before', async () => {
   expect(store.get(AppUpdate.APP_VERSION_CODE_KEY)).toBe('300');
 });
 
+it('a code that comes as null holds nobody, also a shell that names no build', async () => {
+  mdRNEventEmitter.getAppParameter.mockReturnValue({ appVersion: '4.16.2' });
+  expect(await offer({ mustUpdateCode: null })).toMatchObject({ mustUpdate: false });
+});
+
 it('requires an update of counsellors only', async () => {
   const config = { teacherMiniVersion: '4.17' };
   expect(await offer(config)).toMatchObject({ mustUpdate: false });

@@ -14,9 +14,9 @@ import { compareAppVersion } from './storePage';
 /** For which builds a package is meant, and how often its prompt returns. */
 interface UpgradeConfig {
   /** Builds up to it can't go on without the update. */
-  mustUpdateCode?: number;
+  mustUpdateCode?: number | null;
   /** Builds up to it are offered the update. */
-  updateCode?: number;
+  updateCode?: number | null;
   /** Between two reminders; hours win. */
   day?: number;
   hour?: number;
@@ -77,7 +77,7 @@ async function checkPackage(): Promise<OfferedPackage | undefined> {
     setDataSync(AppUpdate.APP_VERSION_CODE_KEY, latest.versionCode);
     Update.resetStorage();
   }
-  const isUpTo = (code?: number) => code !== undefined && buildVersion <= code;
+  const isUpTo = (code?: number | null) => typeof code === 'number' && buildVersion <= code;
   const isUpdate = isUpTo(config.updateCode);
   const mustUpdate =
     isUpTo(config.mustUpdateCode) ||

@@ -6,6 +6,7 @@ import { size } from '#/platform/windowSize';
 import { voiceRoomLog } from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
 import { Glyph } from '#/ui/Glyph';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
 import { gradient } from '#/ui/styling';
@@ -39,6 +40,7 @@ type Pager = ComponentType<ComponentProps<typeof ImagePager>>;
 export function FullScreenImageViewer() {
   const [request, setRequest] = useState<ImageViewerRequest>();
   const [saveTarget, setSaveTarget] = useState<string>();
+  const oneAtATime = useOneAtATime();
   const close = () => setRequest(undefined);
   const closeSheet = () => setSaveTarget(undefined);
 
@@ -96,7 +98,11 @@ export function FullScreenImageViewer() {
           />
         )}
       </LuMiModal>
-      <SaveSheet visible={Boolean(saveTarget)} onClose={closeSheet} onSave={save} />
+      <SaveSheet
+        visible={Boolean(saveTarget)}
+        onClose={closeSheet}
+        onSave={() => oneAtATime(save)}
+      />
     </>
   );
 }

@@ -8,9 +8,9 @@ export interface Message {
 }
 
 export interface PaymentWish {
-  skuId?: number | string;
-  method?: `${PayType}` | '';
-  extraParams?: object;
+  skuId?: number | string | null;
+  method?: `${PayType}` | '' | null;
+  extraParams?: object | null;
 }
 
 /** What the page puts at the right end of the bar; the parameters of a share icon are share options. */

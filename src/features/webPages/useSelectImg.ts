@@ -10,9 +10,9 @@ import { DialogUtils } from '#/ui/Dialog';
 export interface ImageWish {
   /** Lets the person cut it to the shape of `width` and `height`; a square without them. */
   cropping?: boolean;
-  width?: number;
-  height?: number;
-  fileBizType?: number | string;
+  width?: number | null;
+  height?: number | null;
+  fileBizType?: number | string | null;
 }
 
 class ImageFailure extends Error {
@@ -43,13 +43,15 @@ async function explainPermission() {
   if (!granted) throw new ImageFailure('权限未授予!', -1);
 }
 
-async function pick({ cropping, width = 1, height = 1 }: ImageWish): Promise<PickedFile> {
-  const [file] = await pickFiles({ crop: cropping ? [width, height] : undefined }).catch(() => []);
+async function pick({ cropping, width, height }: ImageWish): Promise<PickedFile> {
+  const [file] = await pickFiles({ crop: cropping ? [width ?? 1, height ?? 1] : undefined }).catch(
+    () => [],
+  );
   if (!file) throw new ImageFailure('选择照片失败！');
   return file;
 }
 
-async function upload({ uri, name, type }: PickedFile, fileBizType: number | string = 1) {
+async function upload({ uri, name, type }: PickedFile, fileBizType: number | string) {
   const file = { path: uri, filename: name, mime: type };
   const reply = await uploadImg(file, { fileBizType }).catch(() => {
     throw new ImageFailure('上传图片失败！');
@@ -62,7 +64,7 @@ async function upload({ uri, name, type }: PickedFile, fileBizType: number | str
 async function requestImag(wish: ImageWish) {
   try {
     await explainPermission();
-    const url = await upload(await pick(wish), wish.fileBizType);
+    const url = await upload(await pick(wish), wish.fileBizType ?? 1);
     return { success: true, url };
   } catch (error) {
     const code = error instanceof ImageFailure ? error.code : 0;

@@ -67,7 +67,7 @@ export function DebugItem({ title, value, onPress, rightComponent, copyable }: I
       {rightComponent ?? <Mark sign="›" />}
     </>
   );
-  const copy = copyable && value ? () => copyAndSay(value) : undefined;
+  const copy = copyable && value ? () => copyAndSay(value, '已复制到剪贴板') : undefined;
   return onPress || copy ? (
     <Touch onPress={onPress} onLongPress={copy} style={[styles.row, styles.item]}>
       {content}

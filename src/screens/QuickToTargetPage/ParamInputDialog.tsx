@@ -47,7 +47,7 @@ export function ParamInputDialog({ ref }: { ref: Ref<ParamInputHandle> }) {
           输入弹窗
         </Text>
         {message ? (
-          <Touch onPress={() => copyAndSay(message)}>
+          <Touch onPress={() => copyAndSay(message, '已复制到剪贴板')}>
             <Text tone="second">{message}</Text>
             <Text size={12} tone="action">
               点击复制

@@ -57,13 +57,13 @@ export function usePageBridge({ reply, close, goBack }: Options) {
     roomManager.navigate('BindPhoneNumber');
   }
 
-  const askForPayment = ({ skuId = 0, method = '', extraParams = {} }: PaymentWish) =>
+  const askForPayment = ({ skuId, method, extraParams }: PaymentWish) =>
     onPaymentOption({
-      skuId: Number(skuId),
-      payMethod: method,
-      extraParams,
+      skuId: Number(skuId ?? 0),
+      payMethod: method ?? '',
+      extraParams: extraParams ?? {},
       successCb: (result) =>
-        reply({ type: 'onPaymentOptionResult', payload: { cbId: `cb_${skuId}`, ...result } }),
+        reply({ type: 'onPaymentOptionResult', payload: { cbId: `cb_${skuId ?? 0}`, ...result } }),
     });
 
   const askPsychology = (request: Parameters<typeof psychologyRequest>[0]) =>

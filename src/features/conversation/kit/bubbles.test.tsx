@@ -21,7 +21,7 @@ vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ bottom: 0 }) }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
-vi.mock('#/platform/clipboard', () => ({ copyToClipboard: async () => {} }));
+vi.mock('#/platform/clipboard', () => ({ copyToClipboard: async () => true }));
 vi.mock('#/platform/lottie', () => ({ Lottie: () => null }));
 vi.mock('#/ui/Moving', () => ({ Moving: () => null }));
 vi.mock('expo-image', () => ({ Image: () => null }));

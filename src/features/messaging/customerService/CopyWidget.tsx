@@ -1,18 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { CopyableRow } from '#/api/customerService';
-import { copyToClipboard } from '#/platform/clipboard';
+import { copyAndSay } from '#/features/sharing/copyAndSay';
 import { size } from '#/platform/windowSize';
-import { showToast } from '#/shell/toast';
 import { ImgSquare } from '#/ui/ImgSquare';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, touch } from '#/ui/tokens';
-
-const copyText = (text: string) =>
-  copyToClipboard(text).then(
-    (isCopied) => showToast(isCopied ? '复制成功' : '复制失败，请重试'),
-    () => showToast('复制失败，请重试'),
-  );
 
 type Props = CopyableRow & { style?: StyleProp<ViewStyle> };
 
@@ -26,7 +19,7 @@ export const CopyWidget = ({ title, content, copy, pic, style }: Props) => (
       {content}
     </Text>
     {copy ? (
-      <Touch onPress={() => copyText(content)} style={styles.target}>
+      <Touch onPress={() => copyAndSay(content)} style={styles.target}>
         <Text size={12} tone="action" style={styles.copy}>
           复制
         </Text>

@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import { EvaluateType, useEvaluate } from '#/features/rating';
-import { copyToClipboard } from '#/platform/clipboard';
-import { logger } from '#/shell/logger';
-import { showToast } from '#/shell/toast';
+import { copyAndSay } from '#/features/sharing/copyAndSay';
 import { textOf } from '../parts';
 import type { BubbleProps } from '../types';
 import { BAD, GOOD, type Reasons, rate, UNRATED } from './rate';
@@ -44,10 +42,7 @@ export function useAnswerFeedback(bubble: BubbleProps) {
     },
     handleCover() {
       report('cover');
-      copyToClipboard(textOf(content)).then(
-        () => showToast('复制成功'),
-        (error) => logger.error('Copying an answer failed', error),
-      );
+      void copyAndSay(textOf(content));
     },
   };
   const handleSubmitFeedback = (reasons: Reasons) => judge(BAD, reasons);
