@@ -149,11 +149,7 @@ export const orders: Area = {
       '/V3/iosVerifyReceipt',
       ({ state, body: { receiptData, orderParam } }): ReceiptVerdict => {
         const receipt = readReceipt(receiptData);
-        const verdict: ReceiptVerdict = {
-          verifySuccess: true,
-          transactionIds: [],
-          invalidTransactionIds: [],
-        };
+        const verdict = { transactionIds: [] as string[], invalidTransactionIds: [] as string[] };
         for (const { transactionId, applicationUsername } of orderParam) {
           const paid = receipt.find((one) => one.transactionId === transactionId);
           const order = findOrder(state, applicationUsername);

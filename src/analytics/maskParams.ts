@@ -1,7 +1,7 @@
 import { isCredential, MASK } from '#/shell/mask';
 
 /** What route parameters and page addresses hold beside the credentials that no log may have. */
-const secrets = new Set(['password', 'code', 'sid']);
+const secrets = new Set(['password', 'code', 'sid', 'skuInfo']);
 const isSecret = (name: string) => secrets.has(name) || isCredential(name);
 
 /** Addresses come plain, percent-encoded whole, and inside the query of other addresses. */

@@ -77,9 +77,9 @@ export interface IapOrderParam {
 }
 
 export interface ReceiptVerdict {
-  verifySuccess: boolean;
-  transactionIds: string[];
-  invalidTransactionIds: string[];
+  verifySuccess?: boolean | null;
+  transactionIds?: string[] | null;
+  invalidTransactionIds?: string[] | null;
 }
 
 /** Restored purchases have no order number. */

@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { PayType } from '#/shell/constants';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
-import { useDebounced } from '#/ui/hooks/useDebounced';
 import { AgreementLine } from './AgreementLine';
 import { coinAgreement } from './coinAgreement';
 import type { PayMethod } from './payMethods';
-import { usePaying } from './usePaying';
+import { usePayPress } from './usePaying';
 
 interface Props {
   price?: number | string;
@@ -33,8 +32,7 @@ export function BottomBar({
   setIsRredArgeement: setAgreed,
   payMethod,
 }: Props) {
-  const { isPaying } = usePaying();
-  const press = useDebounced(() => {
+  const press = usePayPress(() => {
     if (!agreed) openModal();
     else if (disabled) showToast('已购买过，不能重复购买');
     else handlePay();
@@ -43,11 +41,7 @@ export function BottomBar({
 
   return (
     <View>
-      <Button
-        title={`确认并支付${cost}`}
-        onPress={isPaying ? undefined : press}
-        style={disabled && styles.dimmed}
-      />
+      <Button title={`确认并支付${cost}`} onPress={press} style={disabled && styles.dimmed} />
       <AgreementLine
         agreed={agreed}
         onChange={setAgreed}

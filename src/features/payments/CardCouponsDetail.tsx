@@ -24,7 +24,7 @@ interface Props {
 /** What a sheet sells, as the coupon that the buyer gets. */
 export function CardCouponsDetail({
   title,
-  price = 0,
+  price,
   basePrice,
   obtainTime,
   expireTime,
@@ -55,7 +55,7 @@ export function CardCouponsDetail({
         <View style={styles.price}>
           {payMethod === PayType.LUMI_PAY ? <CoinIcon size={18} /> : <Text bold>¥</Text>}
           <Text size={28} number>
-            {price}
+            {price ?? 0}
           </Text>
         </View>
         <Text size={12} tone="second" style={styles.before}>{`¥${basePrice ?? 0}`}</Text>

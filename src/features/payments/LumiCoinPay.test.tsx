@@ -18,7 +18,7 @@ vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/platform/webView', () => ({ WebView: () => null }));
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
-vi.mock('./pay', () => ({ pay: vi.fn(), opensAlipayPage: () => false }));
+vi.mock('./pay', () => ({ pay: vi.fn() }));
 vi.mock('#/api/coins', () => ({ coinListApi: vi.fn() }));
 
 const draw = setUpDrawing();

@@ -41,7 +41,7 @@ export function LumiCoinPay({
   paySuccessHandle,
   scene = '未知',
 }: Props) {
-  const coins = useCoinList(price);
+  const coins = useCoinList(price, visible);
   const paysOnPage = usePaysOnPage(coins.payMethod);
   const agreement = useAgreementModal([coinAgreement]);
   const [page, setPage] = useState<{ uri: string; title: string }>();
@@ -88,6 +88,7 @@ export function LumiCoinPay({
         />
       </View>
       <AgreementModal
+        passesBackKey
         visible={agreement.showAgreementPopup}
         onClose={agreement.closeModal}
         onAgree={agreement.onAgree}

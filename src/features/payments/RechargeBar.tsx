@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import { Button } from '#/ui/Button';
-import { useDebounced } from '#/ui/hooks/useDebounced';
 import { AgreementLine } from './AgreementLine';
-import { usePaying } from './usePaying';
+import { usePaying, usePayPress } from './usePaying';
 
 interface Props {
   handlePay: () => void;
@@ -16,7 +15,7 @@ interface Props {
 /** The foot of everything that sells coins. */
 export function RechargeBar({ handlePay, isAgreed, setIsAgreed, title, openAgreement }: Props) {
   const { isPaying } = usePaying();
-  const press = useDebounced(handlePay, 300);
+  const press = usePayPress(handlePay, 300);
   return (
     <View>
       <Button title="立即充值" onPress={press} loading={isPaying} />

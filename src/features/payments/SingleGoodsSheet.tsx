@@ -20,8 +20,6 @@ interface Props {
   onPay: () => void;
   /** It was bought already; a press says so. */
   disabled?: boolean;
-  /** The back key closes the sheet also from under the question about the agreement. */
-  passesBackKey?: boolean;
   /** Below the ways to pay. */
   notes?: ReactNode;
   /** What is sold. */
@@ -59,7 +57,7 @@ export function SingleGoodsSheet({ visible, goods, payMethod, onPay, ...sheet }:
       above={
         <>
           <AgreementModal
-            passesBackKey={sheet.passesBackKey}
+            passesBackKey
             visible={agreement.showAgreementPopup}
             onClose={agreement.closeModal}
             onAgree={agreement.onAgree}

@@ -3,13 +3,13 @@ import { getTokenInfo } from '#/session/tokenInfo';
 import { PayType } from '#/shell/constants';
 import { NUXT_H5_BASE_URL } from '#/shell/environment';
 import { logger } from '#/shell/logger';
-import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
+import { requestForLog } from './requestForLog';
 import type { PayRequest, PayResult } from './types';
 
 /** These would end the order in the middle of the address, or change it. */
 const escaped = (json: string) =>
-  json.replace(/[&#%+]/g, (sign) => `\\u00${sign.charCodeAt(0).toString(16)}`);
+  json.replace(/[?&#%+]/g, (sign) => `\\u00${sign.charCodeAt(0).toString(16)}`);
 
 interface PageResult {
   out_trade_no?: string;
@@ -25,8 +25,8 @@ export function alipayH5(request: PayRequest): Promise<PayResult> {
   const addressFor = (order: string) =>
     `${NUXT_H5_BASE_URL}/m_alipay/?userId=${userId}&skuInfo=${escaped(order)}`;
   const address = addressFor(JSON.stringify(request));
-  // An order may carry birth data, which the log cannot find within an address.
-  logger.info('[支付宝支付h5url]', addressFor(toLogText(request)));
+  // An order may carry a question and birth data, which the log cannot find within an address.
+  logger.info('[支付宝支付h5url]', addressFor(requestForLog(request)));
 
   const uri = encodeURIComponent(address);
   const params = { uri, title: '支付宝支付', headerShown: false, gestureEnabled: false };

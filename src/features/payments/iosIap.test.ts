@@ -70,6 +70,12 @@ it.each([
     'delivered',
     ['t1', 't0', 'bad', 't1'],
   ],
+  [
+    'confirms it without lists',
+    () => ({ verifySuccess: true, transactionIds: null, invalidTransactionIds: null }),
+    'delivered',
+    ['t1'],
+  ],
   ['rejects it', () => ({ verifySuccess: false }), '支付失败', ['t1']],
   ['gives no verdict', () => ({}), '支付失败', []],
   ['refuses to answer', () => refuse('忙'), '支付失败', []],

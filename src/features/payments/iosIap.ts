@@ -275,8 +275,8 @@ export class IosIAP {
   }
 
   /** One that cannot be finished now is offered again by the store. */
-  async finishTransaction(transactionIds: string[] = []) {
-    for (const id of transactionIds) {
+  async finishTransaction(transactionIds?: string[] | null) {
+    for (const id of transactionIds ?? []) {
       try {
         await appStore.finish(id);
       } catch (error) {

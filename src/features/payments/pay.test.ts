@@ -1,6 +1,8 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { maskParams } from '#/analytics/maskParams';
 import { refuse, server } from '#/api/testClient';
 import { logger } from '#/shell/logger';
+import { toLogText } from '#/shell/mask';
 import { mdRNEventEmitter as shell, store as stored } from '#/shell/testShell';
 import { alipayH5 } from './alipayPage';
 import { pay } from './pay';
@@ -14,6 +16,14 @@ vi.mock('#/shell/toast', () => ({ showToast: (text: string) => said.push(text) }
 
 const device = vi.hoisted(() => ({ isIos: false }));
 vi.mock('#/platform/device', async (original) => Object.assign(device, await original<object>()));
+const application = vi.hoisted(() => ({ tell: (_inFront: boolean) => {} }));
+vi.mock('#/platform/appState', () => ({
+  isInFront: () => true,
+  onInFront(listener: (inFront: boolean) => void) {
+    application.tell = listener;
+    return () => {};
+  },
+}));
 const pages = vi.hoisted(() => ({
   routes: [] as { name: string; params: { uri: string } }[],
   changed: () => {},
@@ -124,22 +134,49 @@ it('starts no payment while another one waits, and then does again', async () =>
   expect(await payOnce(second)).toBe('second');
 });
 
-it('keeps the birth data of a question out of the log', async () => {
-  const info = vi.spyOn(logger, 'info');
-  answer({ prepayPaymentResult: '{}' }, { errCode: 0 });
-  await pay({ ...request('1'), extraParams: { questionParam: '{"birthdayStr":"1996-03-08"}' } });
-  const [, logged] = info.mock.calls.find(([line]) => line === '[支付]:')!;
-  expect(JSON.parse(String(logged))).toMatchObject({ extraParams: { questionParam: '***' } });
+it('lets others pay when a service stays silent after the return, and still hears it', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  let answerLate = (_: object) => {};
+  server.on(placeOrder, () => ({ prepayPaymentResult: '{}' }));
+  shell.nativeMethod.mockImplementation(() => new Promise((reply) => (answerLate = reply)));
+  const first = payOnce(() => pay(request('1')));
+  await vi.advanceTimersByTimeAsync(1000);
+
+  application.tell(false);
+  await vi.advanceTimersByTimeAsync(600_000);
+  application.tell(true);
+  await vi.advanceTimersByTimeAsync(14_000);
+  expect(await payOnce(async () => 'early')).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(1000);
+  let endSecond = (_: string) => {};
+  const second = payOnce(() => new Promise((resolve) => (endSecond = resolve)));
+
+  answerLate({ errCode: 0 });
+  expect(await first).toMatchObject({ success: true });
+  expect(await payOnce(async () => 'third')).toBeUndefined();
+  endSecond('second');
+  expect(await second).toBe('second');
 });
 
-it("hands birth data to Alipay's page, and keeps it out of that address in the log", () => {
+const extraParams = { content: 'Why? He left', questionParam: '{"birthdayStr":"1996-03-08"}' };
+const personal = /Why|He left|1996/;
+
+it.each(['1', '2', '3', '4'] as const)('logs no question that is paid by %s', async (payType) => {
+  const info = vi.spyOn(logger, 'info').mockClear();
+  server.on(placeOrder, () => refuse('已下架'));
+  await expect(pay({ ...request(payType), extraParams })).rejects.toThrow();
+  expect(info).toHaveBeenCalledWith('[支付]:', expect.stringContaining('"skuId":3'));
+  expect(toLogText(info.mock.calls)).not.toMatch(personal);
+});
+
+it("hands a question to Alipay's page, and keeps it out of the log and the analytics", () => {
   const info = vi.spyOn(logger, 'info');
-  void alipayH5({
-    ...request('2'),
-    extraParams: { questionParam: '{"birthdayStr":"1996-03-08"}' },
-  });
+  void alipayH5({ ...request('2'), extraParams });
   const [, logged] = info.mock.calls.findLast(([line]) => line === '[支付宝支付h5url]')!;
   expect(logged).toContain('m_alipay');
-  expect(logged).not.toContain('1996');
-  expect(pages.routes[0]!.params.uri).toContain('1996-03-08');
+  expect(logged).not.toMatch(personal);
+  const { params } = pages.routes[0]!;
+  expect(params.uri).toContain('1996-03-08');
+  expect(decodeURIComponent(String(maskParams(params).uri))).not.toMatch(personal);
 });

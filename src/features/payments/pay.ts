@@ -1,11 +1,9 @@
 import { lumiCoinPayApi } from '#/api/coins';
 import { type PlaceOrderResult, placeOrderApp } from '#/api/orders';
 import { getMessage } from '#/lib/messages';
-import { isIos } from '#/platform/device';
 import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
-import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
@@ -13,14 +11,13 @@ import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { alipayH5 } from './alipayPage';
 import { AwaitsReceipt } from './awaitsReceipt';
 import { IosIAP } from './iosIap';
+import { requestForLog } from './requestForLog';
 import type { PayRequest, PayResult } from './types';
-
-/** Such a payment happens on a page of its own, which lies above the caller until somebody leaves it. */
-export const opensAlipayPage = (payType: string) => isIos && payType === PayType.ALIPAY;
+import { awaitService, opensAlipayPage } from './usePaying';
 
 /** Pays for something; `types.ts` shows how. */
 export function pay(request: PayRequest): Promise<PayResult> {
-  logger.info('[支付]:', toLogText(request));
+  logger.info('[支付]:', requestForLog(request));
   if (opensAlipayPage(request.payType)) return alipayH5(request);
   switch (request.payType) {
     case PayType.ALIPAY:
@@ -47,18 +44,20 @@ async function preOrder({ skuId, payType, extraParams = {} }: PayRequest) {
 }
 
 async function wechatPay(request: PayRequest): Promise<PayResult> {
-  logger.info('[微信支付]:', request);
+  logger.info('[微信支付]:', requestForLog(request));
   try {
     const { prepayPaymentResult } = await preOrder(request);
     const prepaid = JSON.parse(prepayPaymentResult ?? '');
-    const reply = await nativeBridge.requestPayment({
-      partnerId: prepaid.partnerId,
-      timeStamp: prepaid.timestamp,
-      prepayId: prepaid.prepayId,
-      packageValue: prepaid.packageVal,
-      nonceStr: prepaid.nonceStr,
-      sign: prepaid.sign,
-    });
+    const reply = await awaitService(
+      nativeBridge.requestPayment({
+        partnerId: prepaid.partnerId,
+        timeStamp: prepaid.timestamp,
+        prepayId: prepaid.prepayId,
+        packageValue: prepaid.packageVal,
+        nonceStr: prepaid.nonceStr,
+        sign: prepaid.sign,
+      }),
+    );
     if (reply.errCode !== 0) showToast(reply.errMsg || '支付失败,请重试');
     logger.info('[微信支付结果]:', reply);
     return { success: reply.errCode === 0, payType: PayType.WECHAT, ...reply };
@@ -69,10 +68,10 @@ async function wechatPay(request: PayRequest): Promise<PayResult> {
 }
 
 async function alipay(request: PayRequest): Promise<PayResult> {
-  logger.info('[支付宝支付]:PayData:', request);
+  logger.info('[支付宝支付]:PayData:', requestForLog(request));
   try {
     const orderString = (await preOrder(request)).prepayPaymentResult ?? '';
-    const reply = await nativeBridge.requestAlipayPayment({ orderString });
+    const reply = await awaitService(nativeBridge.requestAlipayPayment({ orderString }));
     const success = reply.resultStatus === '9000';
     if (!success) showToast(reply.memo || '支付失败,请重试');
     return { success, payType: PayType.ALIPAY, ...reply };
@@ -105,7 +104,7 @@ async function lumiCoinPay(request: PayRequest): Promise<PayResult> {
 
 /** Buys in the App Store; resolves once the server has delivered. */
 export async function inAppPay(request: PayRequest): Promise<PayResult> {
-  logger.info('[ios内购支付]:', request);
+  logger.info('[ios内购支付]:', requestForLog(request));
   showLoading('获取中..');
   try {
     const { skufull, outTradeNo = '' } = await preOrder(request);

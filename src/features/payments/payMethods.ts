@@ -17,7 +17,7 @@ export const useAppStoreMode = () => isAppStoreMode(useConfigSettings());
 
 /**
  * The ways to pay that `PaymentMethod` shows, in its order. The chooser leaves a method alone that
- * is not among them; a sheet that wants another one then asks here. An empty `showTypes` is all.
+ * is not among them; a sheet that wants another one then uses `useOfferedMethod`. An empty `showTypes` is all.
  */
 export function offeredPayMethods(
   showTypes: readonly PayMethod[],

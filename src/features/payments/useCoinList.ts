@@ -9,8 +9,8 @@ import { useDebounced } from '#/ui/hooks/useDebounced';
 import { type PayMethod, useAppStoreMode } from './payMethods';
 import { buyCoins, useCoinPackages } from './useCoinPackages';
 
-/** What the recharge sheet knows and does; `price` is what the coins are for. */
-export function useCoinList(price?: number) {
+/** What the recharge sheet knows and does; `price` is what the coins are for. Closed, it sells nothing. */
+export function useCoinList(price: number | undefined, visible: boolean) {
   const { hideForIosIAP } = useConfigSettings();
   const lumiCoinBalance = useAppSelector((state) => state.lumiCoin.lumiCoinBalance);
   const firstMethod = useAppStoreMode() ? PayType.APPLE_PAY : PayType.WECHAT;
@@ -20,6 +20,7 @@ export function useCoinList(price?: number) {
 
   const whenPaid = useRef(() => {});
   const buy = useDebounced(async () => {
+    if (!visible) return;
     const onSuccess = whenPaid.current;
     if (!selected?.skuId) return showToast('请选择充值金额');
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);

@@ -1,14 +1,28 @@
-import { useSyncExternalStore } from 'react';
-import { opensAlipayPage } from './pay';
+import { useRef, useSyncExternalStore } from 'react';
+import { isInFront, onInFront } from '#/platform/appState';
+import { isIos } from '#/platform/device';
+import { PayType } from '#/shell/constants';
+import { useDebounced } from '#/ui/hooks/useDebounced';
 import type { PayMethod } from './payMethods';
 
-/** One for all sheets: closing one and opening another must not pay twice either. */
-let paying = false;
+/** In ms. A payment service answers the moment the buyer is back from it, or never. */
+const SERVICE_SILENCE = 15_000;
+
+/** How many payments have begun. */
+let begun = 0;
+/** Which of them waits. One for all sheets: closing one and opening another must not pay twice. */
+let waiting: number | undefined;
 const watchers = new Set<() => void>();
 
-function setPaying(value: boolean) {
-  paying = value;
+const isPaying = () => waiting !== undefined;
+
+function setWaiting(payment?: number) {
+  waiting = payment;
   for (const tell of watchers) tell();
+}
+
+function release(payment?: number) {
+  if (waiting === payment) setWaiting(undefined);
 }
 
 function watch(tell: () => void) {
@@ -21,19 +35,57 @@ function watch(tell: () => void) {
  * The payment's failure is the caller's.
  */
 export async function payOnce<Result>(payment: () => Promise<Result>) {
-  if (paying) return undefined;
-  setPaying(true);
+  if (isPaying()) return undefined;
+  const mine = ++begun;
+  setWaiting(mine);
   try {
     return await payment();
   } finally {
-    setPaying(false);
+    release(mine);
   }
 }
 
-export const usePaying = () => ({
-  isPaying: useSyncExternalStore(watch, () => paying),
-  payOnce,
-});
+/**
+ * Waits for WeChat or Alipay, which say nothing of a buyer who just switches back to us. After a
+ * silence other payments may begin again; an answer that comes later still counts.
+ */
+export async function awaitService<Reply>(answer: Promise<Reply>) {
+  const mine = waiting;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const countSilence = (inFront: boolean) => {
+    clearTimeout(timer);
+    if (inFront) timer = setTimeout(() => release(mine), SERVICE_SILENCE);
+  };
+  const stopWatching = onInFront(countSilence);
+  countSilence(isInFront());
+  try {
+    return await answer;
+  } finally {
+    stopWatching();
+    clearTimeout(timer);
+  }
+}
+
+export const usePaying = () => ({ isPaying: useSyncExternalStore(watch, isPaying), payOnce });
+
+/**
+ * The debounced press of a pay button. Coins are paid faster than the debounce ends, so a press
+ * dies when a payment is under way, or begins while it waits.
+ */
+export function usePayPress(action: () => void, ms: number) {
+  const begunAtPress = useRef(0);
+  const act = useDebounced(() => {
+    if (begunAtPress.current === begun) action();
+  }, ms);
+  return () => {
+    if (isPaying()) return;
+    begunAtPress.current = begun;
+    act();
+  };
+}
+
+/** Such a payment happens on a page of its own, which lies above the caller until somebody leaves it. */
+export const opensAlipayPage = (payType: string) => isIos && payType === PayType.ALIPAY;
 
 /**
  * Whether the user is paying on a page of its own. A sheet hides meanwhile: it may lie over all

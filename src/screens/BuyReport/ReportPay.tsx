@@ -6,7 +6,7 @@ import { OnSheet } from '#/features/payments/OnSheet';
 import { PaymentMethod } from '#/features/payments/PaymentMethod';
 import { PaySheet } from '#/features/payments/PaySheet';
 import { pay } from '#/features/payments/pay';
-import { offeredPayMethods, type PayMethod, useAppStoreMode } from '#/features/payments/payMethods';
+import { type PayMethod, useAppStoreMode, useOfferedMethod } from '#/features/payments/payMethods';
 import { ContactService, PayAgreement } from '#/features/payments/sheetParts';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { usePaying } from '#/features/payments/usePaying';
@@ -58,8 +58,7 @@ export function ReportPay({
   const paid = useRef<string>(undefined);
 
   const showTypes = supportPayTypes ?? USUAL_METHODS;
-  const offered = offeredPayMethods(showTypes, switches);
-  const method = offered.includes(chosen) ? chosen : (offered[0] ?? chosen);
+  const method = useOfferedMethod(chosen, showTypes);
   const payType = isAppStoreMode ? PayType.APPLE_PAY : method;
 
   async function buy() {

@@ -11,7 +11,7 @@ import { PaymentMethod } from '#/features/payments/PaymentMethod';
 import { pay } from '#/features/payments/pay';
 import { useGoods } from '#/features/payments/useGoods';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
-import { payOnce } from '#/features/payments/usePaying';
+import { payOnce, usePayPress } from '#/features/payments/usePaying';
 import { NavigationService } from '#/navigation/service';
 import { isIos } from '#/platform/device';
 import { size } from '#/platform/windowSize';
@@ -19,7 +19,6 @@ import { PayType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
-import { useDebounced } from '#/ui/hooks/useDebounced';
 import { Point } from '#/ui/Point';
 import { Screen } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
@@ -66,7 +65,7 @@ export default function ChatPay() {
     leave();
     showToast('支付成功');
   }
-  const press = useDebounced(() => {
+  const press = usePayPress(() => {
     if (!agreement.isAgreed) return agreement.openModal();
     if (selected) buy(selected).catch((error) => logger.error('[聊愈会员]支付失败', error));
   }, 600);

@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { type GoodsSku, getLianMaiCouponGoodsApi } from '#/api/orders';
 import { ConfigSettingsContext } from '#/features/settings/configSettings';
+import { pressBackKey } from '#/platform/backKey.web';
 import { defaultConfig } from '#/session/defaultConfig';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { showToast } from '#/shell/toast';
@@ -19,7 +20,7 @@ vi.mock('react-native-safe-area-context', async () => {
 vi.mock('#/platform/webView', () => ({ WebView: () => null }));
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
-vi.mock('../pay', () => ({ pay: vi.fn(), opensAlipayPage: () => false }));
+vi.mock('../pay', () => ({ pay: vi.fn() }));
 vi.mock('#/api/orders', () => ({ getLianMaiCouponGoodsApi: vi.fn() }));
 
 const draw = setUpDrawing();
@@ -90,4 +91,37 @@ it('sells nothing that the server does not show or allow', async () => {
     press('关闭');
   }
   expect(pay).not.toHaveBeenCalled();
+});
+
+it('pays once for two slow taps, also when the first is refused in between', async () => {
+  vi.mocked(pay).mockResolvedValue({ success: false, payType: '4' });
+  popup();
+  await open();
+  press('确认并支付10币');
+  await wait(400);
+  press('确认并支付10币');
+  await wait(1000);
+  expect(pay).toHaveBeenCalledTimes(1);
+});
+
+it('pays nothing once it is closed', async () => {
+  popup();
+  await open();
+  press('确认并支付10币');
+  await wait(400);
+  press('关闭');
+  await wait(1000);
+  expect(pay).not.toHaveBeenCalled();
+});
+
+it('closes at the back key, also under the question about the agreement', async () => {
+  mdRNEventEmitter.getAppParameter.mockReturnValue({ brand: 'huawei' });
+  popup({ hideTarotAndAstroOnline: true });
+  await open();
+  press('确认并支付10币');
+  await wait(300);
+  expect(shown()).toContain('请详读并同意');
+  act(() => pressBackKey());
+  await wait(400);
+  expect(shown()).toBe('');
 });

@@ -45,7 +45,7 @@ export function useCoinList(visible: boolean) {
     showToast('兑换成功');
   }
   const press = useDebounced(() => {
-    if (!skuInfo) return;
+    if (!visible || !skuInfo) return;
     if (!skuInfo.skuId) return showToast('请选择充值金额');
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
     // `pay` has told the user what went wrong.

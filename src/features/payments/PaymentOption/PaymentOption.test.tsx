@@ -88,3 +88,14 @@ it('sells nothing that has no number, and stays open after a failure', async () 
   expect(told.mock.calls).toEqual([[{ success: false, payType: '1', platform: 'android' }]]);
   expect(shown()).toContain('确认支付');
 });
+
+it.each([true, false])('drops a tap made during a payment that ends with %s', async (success) => {
+  ask({ skuId: 1, payMethod: '4' });
+  press('确认支付');
+  await wait(350);
+  press('确认支付');
+  await wait(50);
+  await act(async () => answer({ success }));
+  await wait(1000);
+  expect(pay).toHaveBeenCalledTimes(1);
+});

@@ -4,14 +4,13 @@ import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
-import { useDebounced } from '#/ui/hooks/useDebounced';
 import { OnSheet } from '../OnSheet';
 import { MethodRow } from '../PaymentMethod';
 import { PaySheet } from '../PaySheet';
 import { pay } from '../pay';
 import type { PayMethod } from '../payMethods';
 import { ContactService } from '../sheetParts';
-import { payOnce } from '../usePaying';
+import { payOnce, usePayPress } from '../usePaying';
 import type { PaymentOptionRequest } from './channel';
 import { methods, usePopupStatus } from './usePopupStatus';
 
@@ -42,7 +41,7 @@ export function PaymentOption() {
 
   // What was confirmed is what is paid, whatever the page asks for in between.
   const confirmed = useRef(() => {});
-  const confirm = useDebounced(() => confirmed.current(), 300);
+  const confirm = usePayPress(() => visible && confirmed.current(), 300);
   const press = () => {
     confirmed.current = () => void buy(request, payMethod);
     confirm();

@@ -33,14 +33,7 @@ export function FollowBuyPopup() {
   }
 
   return (
-    <SingleGoodsSheet
-      {...sale}
-      passesBackKey
-      visible={visible}
-      onClose={close}
-      title="追问购买"
-      onPay={pay}
-    >
+    <SingleGoodsSheet {...sale} visible={visible} onClose={close} title="追问购买" onPay={pay}>
       <CardCouponsDetail
         title={params.content}
         card={params.selectCardList?.[0]}

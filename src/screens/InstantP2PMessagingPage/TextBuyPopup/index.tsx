@@ -32,7 +32,6 @@ export function TextBuyPopup() {
   return (
     <SingleGoodsSheet
       {...sale}
-      passesBackKey
       visible={status.visible}
       onClose={status.onClose}
       title="文字包购买"
