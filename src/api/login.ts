@@ -1,6 +1,7 @@
 import { isAndroid } from '#/platform/device';
 import type { TokenInfo } from '#/session/tokenInfo';
 import { LoginType } from '#/shell/constants';
+import { logger } from '#/shell/logger';
 import { get, type Id, post } from './calls';
 import { USER_TOKEN_GET } from './paths';
 import { handleRequestWithMsg } from './request';
@@ -77,7 +78,10 @@ export const sendLogoutVerificationCodeApi = ({
 }: {
   mobile: string;
   validateCode: string;
-}) => post('/user/logout/send', { mobile, validateCode });
+}) => {
+  logger.debug('sendLogoutVerificationCodeApi');
+  return post('/user/logout/send', { mobile, validateCode });
+};
 
 export const checkLogoutVerificationCodeApi = ({ code, phone }: { code: string; phone: string }) =>
   get('/user/checkLogoutVerificationCode', { code, phone });

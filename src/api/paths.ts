@@ -57,7 +57,6 @@ export const VERSION_UPGRADE_GET = '/lumi-server/version-upgrade/get';
 export const POP_NEW_USER_GIFT_PACK = '/lumi-server/pop/new/user/gift/pack/v2';
 export const ACTION_BURYING_POINT = '/lumi-server/api/user/action/burying/point';
 
-/** Called without a wrapper. */
 export const ENTRY_LIVE_ROOM = '/lumi-live/live/entryLiveRoom';
 export const INDEX_HOT = '/lumi-live/live/index/hot';
 export const INDEX_LIKE = '/lumi-live/live/index/like';

@@ -75,3 +75,17 @@ test('a session ends with the login, also one that is still on its way', async (
   await late;
   expect(api.getPsychologyTokenInfo()).toEqual({});
 });
+
+test.each(['/tests', '/evaluation/login'])(
+  'a request is not repeated for somebody who logged in while %s was asked',
+  async (path) => {
+    const usual = server.respond;
+    server.respond = (call) => {
+      if (call.url.endsWith(path)) server.login('8');
+      usual?.(call);
+    };
+    server.login('7');
+    expect(await api.psychologyRequest({ path: '/tests' })).toMatchObject({ code: 16 });
+    expect(asked()).toHaveLength(1);
+  },
+);

@@ -1,7 +1,7 @@
 import { getMessage } from '#/lib/messages';
-import { onLogout } from '#/session/logout';
-import { getTokenInfo } from '#/session/tokenInfo';
-import { getDataSync, removeDataSync, setDataSync } from '#/shell/storage';
+import { rememberUser } from '#/session/user';
+import StorageKeys from '#/shell/constants';
+import { getDataSync, setDataSync } from '#/shell/storage';
 import { get, type Id, post } from './calls';
 import { request } from './request';
 import type { ApiEnvelope, RequestOptions } from './types';
@@ -13,11 +13,9 @@ export interface PsychologySession {
   name: string;
 }
 
-const SESSION_KEY = 'psychologyToken';
+const SESSION_KEY = StorageKeys.PSYCHOLOGY_SESSION;
 const SESSION_EXPIRED = 16;
 const MAX_RENEWALS = 3;
-
-onLogout(() => removeDataSync(SESSION_KEY));
 
 /** Whether the tests are offered to this user. */
 export const getTestPermission = () =>
@@ -25,7 +23,7 @@ export const getTestPermission = () =>
 
 /** Logs in to the tests and keeps the session. */
 export async function tokenUpdate() {
-  const { userId } = getTokenInfo();
+  const isSameUser = rememberUser();
   try {
     const permission = await getTestPermission();
     if (!permission.content || permission.content.showEvaluation === false) {
@@ -36,7 +34,7 @@ export async function tokenUpdate() {
     );
     if (!session) throw new Error('Failed to get psychology token');
     // Whoever logged in meanwhile must not get the session of the user before.
-    if (getTokenInfo().userId === userId) setDataSync(SESSION_KEY, JSON.stringify(session));
+    if (isSameUser()) setDataSync(SESSION_KEY, JSON.stringify(session));
     return session;
   } catch (error) {
     console.error('Token update failed:', error);
@@ -107,11 +105,13 @@ async function attempt<Content>(
   options: RequestOptions,
   retryCount: number,
 ): Promise<ApiEnvelope<Content>> {
+  const isSameUser = rememberUser();
   try {
     const { sessionId, userId } = getPsychologyTokenInfo();
     const headers = { sid: sessionId ?? '', 'evaluation-userid': String(userId ?? '') };
     const reply = await request<Content>({ ...options, config: { headers, ...options.config } });
-    if (reply.code !== SESSION_EXPIRED) return reply;
+    // Asked again, it would go out in the session of whoever has logged in since.
+    if (reply.code !== SESSION_EXPIRED || !isSameUser()) return reply;
 
     if (retryCount === MAX_RENEWALS) {
       throw new Error(`Token refresh failed after ${MAX_RENEWALS} attempts`);
@@ -119,7 +119,7 @@ async function attempt<Content>(
     await tokenUpdate().catch((error) => {
       throw new Error(`Failed to update token: ${getMessage(error) || 'Unknown error'}`);
     });
-    return await attempt<Content>(options, retryCount + 1);
+    return isSameUser() ? await attempt<Content>(options, retryCount + 1) : reply;
   } catch (error) {
     const { path, method } = options;
     const message = getMessage(error) || 'Unknown error occurred';

@@ -20,7 +20,7 @@ export interface ScorePop {
   /** 1: armed, 2: not. */
   status: number;
   /** The scenes after which to ask. */
-  triggerScenarios: number[];
+  triggerScenarios?: number[] | null;
 }
 
 export const scorePopApi = () => traced('应用内评分', get<ScorePop | null>('/score/pop'));

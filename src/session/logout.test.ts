@@ -34,8 +34,9 @@ test('a login has an account in IM', () => {
 test('logging out ends every session, whatever one of them does', () => {
   shell.nativeMethod.mockRejectedValueOnce(new Error('no notifications'));
   store.set('LS_MASTER_ASK', '{"selectedTool":1,"question":"写了一半"}');
+  store.set('psychologyToken', '{"sessionId":"s1"}');
   expect(clearTokenInfo()).toBe(true);
-  expect([...store.values()]).toEqual(['', '', '', '']);
+  expect([...store.values()]).toEqual(['', '', '', '', '']);
   expect(isLogin()).toBe(false);
   expect(leaveRoom).toHaveBeenCalledTimes(1);
   expect(cacheManager.userUserInfo).toEqual({});

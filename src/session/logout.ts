@@ -37,7 +37,9 @@ export function clearTokenInfo(): boolean {
     return false;
   }
   for (const { run } of steps) start(run);
+  // Not steps of their features: what is stored must go though their code was never loaded.
   removeDataSync(StorageKeys.ASK_DRAFT);
+  removeDataSync(StorageKeys.PSYCHOLOGY_SESSION);
   cacheManager.userUserInfo = {};
   // A birth profile of this user.
   cacheManager.del('fateProfile');

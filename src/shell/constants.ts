@@ -16,6 +16,8 @@ const StorageKeys = {
   APP_ENV: 'LM_APP_ENV',
   /** The half-written question to a counsellor, as JSON. */
   ASK_DRAFT: 'LS_MASTER_ASK',
+  /** The user's session in the service of psychology tests, as JSON. */
+  PSYCHOLOGY_SESSION: 'psychologyToken',
   /** Never alone: `coinDisplayKey()` in session/ builds the key of the stored login. */
   APP_DISPLAY_LUMICOINS: 'displayLumiCoins',
 } as const;

@@ -22,9 +22,10 @@ async function told<Content>(call: Promise<ApiEnvelope<Content>>) {
 
 export const fetchGreetingList = createAsyncThunk('greetings/fetchList', async () => {
   try {
-    const { success, content } = await told(quickReplyList());
-    if (!success) throw new Error('Failed to fetch greetings');
-    return content ?? [];
+    const { success, content, errorMsg } = await quickReplyList();
+    if (success) return content ?? [];
+    if (errorMsg) showToast(errorMsg);
+    throw new Error('Failed to fetch greetings');
   } catch (error) {
     console.error('Error fetching greetings:', error);
     throw error;

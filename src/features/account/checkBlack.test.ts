@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { USER_BLACKLIST_DELETE, USER_BLACKLIST_STATUS, USER_CONVERT_YX } from '#/api/paths';
 import { refuse, server } from '#/api/testClient';
-import { mdRNEventEmitter as shell } from '#/shell/testShell';
+import StorageKeys from '#/shell/constants';
+import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { checkBlack } from './checkBlack';
 
@@ -69,4 +70,12 @@ test('whatever fails, the answer is no', async () => {
   });
   expect(await checkBlack({ userId: 8 })).toBe(false);
   expect(toasts()).toEqual(['网络异常', '网络请求失败']);
+});
+
+test('whoever logged in meanwhile is not asked about the block of the user before', async () => {
+  statuses(1);
+  press('否');
+  const allowed = checkBlack({ userId: 8 });
+  store.set(StorageKeys.APP_TOKEN_KEY, '{"userId":9}');
+  expect([await allowed, dialogs]).toEqual([false, []]);
 });

@@ -3,6 +3,7 @@ import { userConvertYx } from '#/api/live';
 import { userBlacklistDelete, userBlacklistStatus } from '#/api/users';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { cacheManager } from '#/session/cacheManager';
+import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 
@@ -23,9 +24,11 @@ export async function checkBlack({
   yxUserId = '',
   laheiText,
 }: OtherUser): Promise<boolean> {
+  const isSameUser = rememberUser();
   try {
     const id = userId || (await userConvertYx(yxUserId)).userId;
     const { status, blockedNickName } = await userBlacklistStatus(id);
+    if (!isSameUser()) return false;
     const name = cacheManager.getNickname({ yxUserId, nickname: blockedNickName });
 
     if (status === 1) return await offerToUnblock(name, id, () => checkBlack({ userId: id }));

@@ -3,6 +3,7 @@ import type { LoginResult } from '#/api/login';
 import { refuse, server } from '#/api/testClient';
 import { NavigationService } from '#/navigation/service';
 import { coinDisplayKey } from '#/session/coinDisplay';
+import { defaultConfig } from '#/session/defaultConfig';
 import { chosenIdentity } from '#/session/identity';
 import { clearTokenInfo } from '#/session/logout';
 import { getTokenInfo } from '#/session/tokenInfo';
@@ -67,6 +68,15 @@ test.each([
   await userLogin({ userId: 7 });
   expect(store.get(coinDisplayKey())).toBe(flag);
   expect(opened).toHaveBeenCalled();
+});
+
+test("the tabs open in this user's youth mode, without waiting for the configuration", async () => {
+  const update = vi.spyOn(defaultConfig, 'updateConfig');
+  store.set('key_youth7', 'true');
+  await userLogin({ userId: 7 });
+  expect(update).toHaveBeenCalledBefore(opened);
+  await userLogin({ userId: 8, userType: 3 });
+  expect(update.mock.calls).toEqual([[{ isYouth: true }], [{ isYouth: false }]]);
 });
 
 const person: LoginResult = {

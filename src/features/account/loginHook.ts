@@ -10,6 +10,7 @@ import { coinDisplayKey } from '#/session/coinDisplay';
 import { defaultConfig } from '#/session/defaultConfig';
 import { Identity, type IdentityCode } from '#/session/identity';
 import { onLogout } from '#/session/logout';
+import { isYouth } from '#/session/youthFlag';
 import StorageKeys from '#/shell/constants';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { setDataSync } from '#/shell/storage';
@@ -93,6 +94,8 @@ async function userSelection(record: LoginResult, notGoHome = false) {
   await ImManager.loginIM(tokens.yxUserId ?? '', tokens.imToken ?? '');
   if (login !== latest) return;
   roomManager.initRtc().catch(ignore);
+  // Youth mode decides which tabs these are, and the configuration may still be on its way.
+  defaultConfig.updateConfig({ isYouth: isYouth() });
   NavigationService.reset([
     { name: roomManager.identityIsTeacher() ? 'TeacherTabs' : 'TabNavigator' },
   ]);

@@ -118,6 +118,16 @@ test('the night lasts from 22:00 to 06:00', async () => {
   expect(YouthUtils.isToLateYouth()).toBe(false);
 });
 
+test('the night locks neither the login page nor the next user', async () => {
+  vi.setSystemTime(new Date(2026, 2, 9, 21, 59, 55));
+  await draw();
+  store.set(StorageKeys.APP_TOKEN_KEY, '');
+  await pass(10);
+  login(8);
+  await pass(10);
+  expect([YouthUtils.useTime(), openPage.mock.calls]).toEqual([0, []]);
+});
+
 test('the youth page is drawn anew with every step', async () => {
   const element = document.createElement('div');
   root = createRoot(element);

@@ -46,6 +46,8 @@ function check() {
 }
 
 function countStep() {
+  // A logout does not draw the navigator again, so the timer outlives its user.
+  if (!isYouth()) return;
   if (!isToLong()) setDataSync(getKey(), usedToday() + youthDelayTime);
   check();
 }

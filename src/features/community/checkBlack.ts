@@ -2,6 +2,7 @@ import type { Id } from '#/api/calls';
 import { userBlacklistBatchStatus } from '#/api/users';
 import { offerToUnblock, tellBlocked } from '#/features/account/checkBlack';
 import { RoomUtils } from '#/navigation/roomUtils';
+import { rememberUser } from '#/session/user';
 
 /** What somebody reads who may not comment. */
 export const COMMENTS_CLOSED = '该帖子已关闭互动，不可评论';
@@ -21,8 +22,10 @@ interface Concerned {
  */
 export async function checkBlack({ userId, postId, laheiText }: Concerned): Promise<boolean> {
   const ids = [userId ?? '', postId ?? ''] as const;
+  const isSameUser = rememberUser();
   try {
     const statuses = await userBlacklistBatchStatus([...ids]);
+    if (!isSameUser()) return false;
     const blocker = statuses.find(({ beingBlockStatus }) => beingBlockStatus === 1);
     if (blocker) {
       await tellBlocked(blocker.blockedNickName, laheiText);

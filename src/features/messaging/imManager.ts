@@ -21,11 +21,11 @@ export const ImManager = {
 
   /** Starts the service, with the stored user if there is one. */
   initIM() {
-    const { yxUserId = '', imToken = '' } = refreshUser() ?? {};
+    const user = refreshUser();
     return nativeMethod('imInit', {
       yxAppKey: IM_APP_KEY,
-      yxUserId,
-      imToken,
+      yxUserId: user?.yxUserId ?? '',
+      imToken: user?.imToken ?? '',
       bidText: BID_TEXT,
       bidImg: BID_IMG,
       bidAudio: BID_AUDIO,
