@@ -28,9 +28,12 @@ export async function look(page: Page, name: string) {
 export async function arrive(page: Page, number: string) {
   await page.setViewportSize({ width, height });
   await page.goto(isIphone ? '/?os=ios&brand=iphone' : '/');
-  await see(page, '隐私政策协议');
-  await look(page, 'consent');
-  await press(page, '同意并接受');
+  // An iPhone is not asked.
+  if (!isIphone) {
+    await see(page, '隐私政策协议');
+    await look(page, 'consent');
+    await press(page, '同意并接受');
+  }
   await see(page, '欢迎来到澄观璐米');
   await look(page, 'welcome');
   await page.getByText('欢迎来到澄观璐米').click();

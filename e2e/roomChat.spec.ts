@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { button } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
+import { passRoomGuide } from './roomGuide';
 import type { Sandbox } from './sandbox';
 
 const customer = '13800000001';
@@ -50,14 +51,7 @@ test('a first visit: the guide, the counsellor, and a word in the chat', async (
   await phone.login(customer);
   await page.getByText('探索', { exact: true }).click();
   await button(page, '子墨').click();
-  for (const step of ['如何连麦？', '下一步', '开始体验']) {
-    // The guide takes one tap in half a second.
-    await expect(async () => {
-      if (await button(page, step).isVisible()) await button(page, step).click({ timeout: 1000 });
-      else throw new Error(`"${step}" is not there yet`);
-      await expect(button(page, step)).toHaveCount(0, { timeout: 1500 });
-    }).toPass();
-  }
+  await passRoomGuide(page);
   await expect(page.getByText('空闲中，可连麦')).toBeVisible();
   await expect(page.getByText('解惑沙发')).toBeVisible();
   await page.getByText('暂不连麦').click();

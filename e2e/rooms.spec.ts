@@ -1,6 +1,7 @@
 import { button, choice, see } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
+import { passRoomGuide } from './roomGuide';
 
 const customer = '13800000001';
 const counsellor = '13800000004';
@@ -13,14 +14,7 @@ async function enterFreeRoom(phone: Phone) {
   await phone.permission('microphone', 'granted');
   await page.getByText('探索', { exact: true }).click();
   await button(page, '子墨').click();
-  for (const step of ['如何连麦？', '下一步', '开始体验']) {
-    await button(page, step).waitFor();
-    // The guide ignores a tap that comes within half a second of the last.
-    await expect(async () => {
-      if (await button(page, step).isVisible()) await button(page, step).click({ timeout: 2000 });
-      await expect(button(page, step)).toHaveCount(0, { timeout: 1000 });
-    }).toPass();
-  }
+  await passRoomGuide(page);
 }
 
 // Played people take their time, as real ones do.

@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { type Account, accounts } from '../world/people';
+import { type Account, accounts, who } from '../world/people';
 import type { Area } from './area';
 
 export type UserType = 1 | 2 | 3;
@@ -150,7 +150,7 @@ const begin = ({ phoneless, ...row }: Account): PersonBase => ({
   ...row,
   phone: phoneless ? '' : row.account,
   avatar: `/pictures/avatar/${row.nickname}.svg`,
-  joinedAt: Date.now() - 100 * day,
+  joinedAt: Date.now() - (row.account === who.newcomer ? 0 : 100 * day),
 });
 
 /** Something that lives beside a state and is never written down: open lines, who sits where. */
