@@ -34,3 +34,14 @@ export function runEvery(ms: number, task: () => void): () => void {
   const timer = setInterval(task, ms);
   return () => clearInterval(timer);
 }
+
+/** Tells every second how many of `seconds` are left by the clock, down to 0. Returns what stops it. */
+export function countDown(seconds: number, tell: (left: number) => void): () => void {
+  const end = Date.now() + seconds * 1000;
+  const stop = runEvery(1000, () => {
+    const left = Math.max(0, Math.round((end - Date.now()) / 1000));
+    if (!left) stop();
+    tell(left);
+  });
+  return stop;
+}

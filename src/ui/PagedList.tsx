@@ -16,6 +16,7 @@ import {
   type ViewToken,
 } from 'react-native';
 import { size } from '#/platform/windowSize';
+import { afterDrawing } from './afterDrawing';
 import { useSteady } from './hooks/useSteady';
 import { PullDown } from './PullDown';
 import { useInsets } from './Screen';
@@ -105,8 +106,15 @@ export function PagedList<Item>({
   };
   useEffect(() => {
     // At once it would judge by the length before the reply, and ask for a page nobody scrolled to.
-    const timer = setTimeout(() => look(), MEASURING);
-    return () => clearTimeout(timer);
+    // The wait begins with the drawing, since on a busy phone that alone can outlast it.
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const cancel = afterDrawing(() => {
+      timer = setTimeout(() => look(), MEASURING);
+    });
+    return () => {
+      cancel();
+      clearTimeout(timer);
+    };
   }, [state, refreshing]);
 
   return (

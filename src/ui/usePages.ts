@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { useLatestCall } from './hooks/useLatestCall';
 
 export interface Page<Item, Mark> {
   items: Item[];
@@ -45,10 +46,10 @@ export function usePages<Item, Mark = number>(
   const known = stored.question === question ? stored : start;
   const latest = useRef({ known, load });
   latest.current = { known, load };
-  const call = useRef(0);
+  const calls = useLatestCall();
 
   async function get(from: Mark | undefined, meanwhile: Partial<Known<Item, Mark>>) {
-    const mine = ++call.current;
+    const isLatest = calls.begin();
     const set = (news: Partial<Known<Item, Mark>>) => {
       latest.current.known = { ...latest.current.known, ...news, question };
       setKnown(latest.current.known);
@@ -56,7 +57,7 @@ export function usePages<Item, Mark = number>(
     set({ error: undefined, ...meanwhile });
     try {
       const page = await latest.current.load(from);
-      if (mine !== call.current) return;
+      if (!isLatest()) return;
       const before = from === undefined ? [] : latest.current.known.items;
       set({
         items: [...before, ...page.items],
@@ -65,16 +66,11 @@ export function usePages<Item, Mark = number>(
         refreshing: false,
       });
     } catch (error) {
-      if (mine === call.current) set({ state: 'error', error, refreshing: false });
+      if (isLatest()) set({ state: 'error', error, refreshing: false });
     }
   }
 
-  useEffect(() => {
-    void get(undefined, start);
-    return () => {
-      call.current++;
-    };
-  }, [question]);
+  useEffect(() => void get(undefined, start), [question]);
 
   return {
     ...known,

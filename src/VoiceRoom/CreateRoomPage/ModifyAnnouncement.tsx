@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { size, windowSize } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import { Input } from '#/ui/Input';
 import { Sheet } from '#/ui/Sheet';
 import { Text } from '#/ui/Text';
@@ -21,12 +22,12 @@ export function ModifyAnnouncement({ isVisible, defaultVal, onClose, onSuccess }
   const [text, setText] = useState(defaultVal);
   /** The mark belongs to the text that was checked, and goes when that is mended. */
   const [riskyText, setRiskyText] = useState<string>();
-  /** Counts openings and closings: a check that answers after either is of no interest. */
-  const visit = useRef(0);
+  /** A check that answers after an opening or a closing is of no interest. */
+  const visit = useLatestCall();
   const trimmed = text.trim();
 
   useEffect(() => {
-    visit.current += 1;
+    visit.drop();
     if (isVisible) setText(defaultVal);
   }, [isVisible]);
 
@@ -36,10 +37,10 @@ export function ModifyAnnouncement({ isVisible, defaultVal, onClose, onSuccess }
   }
 
   async function check() {
-    const asked = visit.current;
+    const isSameVisit = visit.watch();
     if (!trimmed) return 'none';
     const risky = await isRisky(trimmed);
-    if (asked !== visit.current) return 'none';
+    if (!isSameVisit()) return 'none';
     setRiskyText(risky ? trimmed : undefined);
     return risky ? 'risky' : 'fit';
   }

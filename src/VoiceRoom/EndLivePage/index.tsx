@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
 import { type LiveEndSummary, liveResult } from '#/api/live';
@@ -8,6 +8,7 @@ import { RoomBackdrop } from '#/features/room/RoomBackdrop';
 import { size } from '#/platform/windowSize';
 import LogUtils from '#/shell/logUtils';
 import { Button } from '#/ui/Button';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { Screen, TitleBar } from '#/ui/Screen';
 import { Empty } from '#/ui/states';
@@ -29,15 +30,14 @@ export default function EndLivePage() {
   const [loaded, setLoaded] = useState<{ liveId: Id; summary?: LiveEndSummary | null }>();
   const close = useClosePage();
 
-  useEffect(() => {
-    let isCurrent = true;
-    void liveResult(liveId)
-      .catch((error) => void LogUtils.printError('[EndLivePage]', error))
-      .then((summary) => isCurrent && setLoaded({ liveId, summary }));
-    return () => {
-      isCurrent = false;
-    };
-  }, [liveId]);
+  useAskingEffect(
+    (isCurrent) => {
+      void liveResult(liveId)
+        .catch((error) => void LogUtils.printError('[EndLivePage]', error))
+        .then((summary) => isCurrent() && setLoaded({ liveId, summary }));
+    },
+    [liveId],
+  );
 
   if (loaded?.liveId !== liveId) {
     return (

@@ -1,18 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Complaint } from '#/api/complaints';
 import type { ApiEnvelope } from '#/api/types';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
+import { whileLoading } from '#/shell/whileLoading';
 import { Button } from '#/ui/Button';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Input } from '#/ui/Input';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
 import { fade, space, touch } from '#/ui/tokens';
-import { whileLoading } from './phone/whileLoading';
 
 interface Props {
   /** The words to choose from; of a complaint already sent, also what it says. */
@@ -29,7 +30,7 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
   const [options, setOptions] = useState<string[]>([]);
   const [tags, setTags] = useState<string[]>([]);
   const [content, setContent] = useState('');
-  const sending = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   useEffect(() => {
     load()
@@ -47,18 +48,16 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
     );
 
   // The keyboard's return key comes here too, whatever the button says.
-  const handleSubmit = async () => {
-    if (sending.current) return;
-    if (!tags.length) return showToast('请选择至少一个投诉问题');
-    if (!content.trim()) return showToast('请填写投诉内容和诉求');
-    sending.current = true;
-    const reply = await whileLoading(send({ tags, content }));
-    sending.current = false;
-    if (!reply) return showToast('网络异常,请稍后再试');
-    if (!reply.content) return showToast('提交失败，请稍后再试');
-    showToast(thanks);
-    if (navigation.isFocused()) navigation.goBack();
-  };
+  const handleSubmit = () =>
+    oneAtATime(async () => {
+      if (!tags.length) return showToast('请选择至少一个投诉问题');
+      if (!content.trim()) return showToast('请填写投诉内容和诉求');
+      const reply = await whileLoading(send({ tags, content }));
+      if (!reply) return showToast('网络异常,请稍后再试');
+      if (!reply.content) return showToast('提交失败，请稍后再试');
+      showToast(thanks);
+      if (navigation.isFocused()) navigation.goBack();
+    });
 
   return (
     <Screen

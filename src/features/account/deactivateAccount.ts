@@ -1,7 +1,7 @@
 import { logoutApi } from '#/api/login';
 import { NavigationService } from '#/navigation/service';
 import { clearTokenInfo } from '#/session/logout';
-import { getTokenInfo } from '#/session/tokenInfo';
+import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 
@@ -10,11 +10,11 @@ import { DialogUtils } from '#/ui/Dialog';
  * all pages and leads to the login, also for somebody who has left the page by then.
  */
 export async function deactivateAccount() {
-  const { userId } = getTokenInfo();
+  const isSameUser = rememberUser();
   // A call that got no answer has been told to the user already.
   const reply = await logoutApi().catch(() => undefined);
   // Whoever is logged in by now has not asked for this.
-  if (!reply || getTokenInfo().userId !== userId) return;
+  if (!reply || !isSameUser()) return;
   if (!reply.content) return showToast(reply.errorMsg || '注销失败');
 
   clearTokenInfo();

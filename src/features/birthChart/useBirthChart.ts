@@ -9,6 +9,7 @@ import type { Id } from '#/api/calls';
 import type { ApiEnvelope } from '#/api/types';
 import { FunctionUtils } from '#/navigation/functionUtils';
 import { getDataSync, setDataSync } from '#/shell/storage';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 
 /** What every view of a birth chart takes. */
 export interface BirthChartProps {
@@ -50,36 +51,39 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
   const [loaded, setLoaded] = useState<Loaded<Chart>>();
   const [error, setError] = useState<{ text?: string }>();
   const fetchedFor = useRef('');
-  const newest = useRef(0);
+  const calls = useLatestCall();
 
   async function getData() {
-    const load = ++newest.current;
-    const isLate = () => load !== newest.current;
+    const isLatest = calls.begin();
     setError(undefined);
     try {
       const reply = await getBirthdaySetting();
-      if (isLate()) return;
+      if (!isLatest()) return;
       if (!reply.success) return setError({ text: reply.errorMsg });
       setSettings(reply.content);
 
       const text = JSON.stringify(reply.content) + profiles;
       if (fetchedFor.current === text && getDataSync(storageKey) === text) return;
       const { lateZiHour, trueSolarTime } = reply.content;
-      await getBaseInfo({ lateZiHour: !!lateZiHour, trueSolarTime: !!trueSolarTime }, text, isLate);
+      await getBaseInfo(
+        { lateZiHour: !!lateZiHour, trueSolarTime: !!trueSolarTime },
+        text,
+        isLatest,
+      );
     } catch {
       // The person was told already.
-      if (!isLate()) setError({});
+      if (isLatest()) setError({});
     }
   }
 
   async function getBaseInfo(
     reckoning: Omit<BirthChartQuery, 'profileId'>,
     text: string,
-    isLate: () => boolean,
+    isLatest: () => boolean,
   ) {
     // A request that got no answer has told the person so.
     const reply = await query({ ...reckoning, profileId: profileId! }).catch(() => undefined);
-    if (isLate()) return;
+    if (!isLatest()) return;
     if (reply?.success && reply.content) {
       // Replies may be shared, and every fetched chart counts as a new one.
       setLoaded({ chart: { ...reply.content }, profiles, profileId });
@@ -98,12 +102,6 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
     useCallback(() => {
       if (active && profileId !== undefined) void getData();
     }, [active, profiles]),
-  );
-  useEffect(
-    () => () => {
-      newest.current++;
-    },
-    [],
   );
 
   // The chart of a birth before it was corrected stays only while the new one is on its way.

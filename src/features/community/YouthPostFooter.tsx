@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatNumber } from '#/lib/numbers';
 import { size } from '#/platform/windowSize';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
@@ -19,7 +20,7 @@ interface Props {
 export function YouthPostFooter({ favoriteCount, isFavorite, onLikePress }: Props) {
   const [{ isLiked, count }, setShown] = useState({ isLiked: isFavorite, count: favoriteCount });
   const burst = useLikeBurst();
-  const isSending = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   useEffect(
     () => setShown({ isLiked: isFavorite, count: favoriteCount }),
@@ -27,8 +28,6 @@ export function YouthPostFooter({ favoriteCount, isFavorite, onLikePress }: Prop
   );
 
   async function press() {
-    if (isSending.current) return;
-    isSending.current = true;
     if (isLiked) burst.end();
     else burst.play();
     setShown({ isLiked: !isLiked, count: count + (isLiked ? -1 : 1) });
@@ -38,8 +37,6 @@ export function YouthPostFooter({ favoriteCount, isFavorite, onLikePress }: Prop
       // A lost connection has been reported, and a refusal shows in the count.
       setShown({ isLiked, count });
       burst.end();
-    } finally {
-      isSending.current = false;
     }
   }
 
@@ -48,7 +45,7 @@ export function YouthPostFooter({ favoriteCount, isFavorite, onLikePress }: Prop
       <Touch
         label={`点赞 ${formatNumber(count)}`}
         aria-pressed={isLiked}
-        onPress={press}
+        onPress={() => oneAtATime(press)}
         style={styles.like}
       >
         <LikeBurst burst={burst} isLiked={isLiked} />

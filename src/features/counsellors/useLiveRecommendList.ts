@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { type CounselorLiveItem, searchCounsellors } from '#/api/live';
 import { logger } from '#/shell/logger';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import { useSteady } from '#/ui/hooks/useSteady';
 
 const start = { page: 1, loading: false, hasMore: true, liveList: [] as CounselorLiveItem[] };
@@ -11,7 +12,7 @@ export function useLiveRecommendList(skills: string[] = []) {
   const [shown, setShown] = useState(start);
   // What was decided a moment ago counts before it is drawn.
   const latest = useRef(start);
-  const refreshes = useRef(0);
+  const refreshes = useLatestCall();
 
   function set(change: Partial<typeof start>) {
     latest.current = { ...latest.current, ...change };
@@ -19,12 +20,11 @@ export function useLiveRecommendList(skills: string[] = []) {
   }
 
   async function getLiveList(page = 1, replace = true) {
-    if (replace) refreshes.current++;
-    const mine = refreshes.current;
+    const isLatest = replace ? refreshes.begin() : refreshes.watch();
     set({ loading: true });
     const found = await search(skills, page);
     // The list has begun anew meanwhile.
-    if (mine !== refreshes.current) return;
+    if (!isLatest()) return;
     if (!found) set({ loading: false });
     else if (!found.records.length) set({ loading: false, hasMore: false });
     else {

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import MessageCircleQuestion from 'lucide-react-native/icons/message-circle-question-mark';
-import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import type { RelationQuestionGroup } from '#/api/charts';
@@ -10,6 +9,7 @@ import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, touch } from '#/ui/tokens';
@@ -57,11 +57,9 @@ export function Faq({ question, ...about }: Props) {
 /** Opens the conversation once the tap was recorded, if the person still waits for it here. */
 function useAsking({ question, masterId, position, masterInfo }: Props) {
   const navigation = useNavigation();
-  const isAsking = useRef(false);
+  const oneAtATime = useOneAtATime();
 
-  return async (text: string, index: number) => {
-    if (isAsking.current) return;
-    isAsking.current = true;
+  async function ask(text: string, index: number) {
     reportBuryingPoint('click_recommend_question');
     try {
       await uploadRecommendQuestionLog({
@@ -81,10 +79,9 @@ function useAsking({ question, masterId, position, masterInfo }: Props) {
       }
     } catch (error) {
       logger.error('跳转失败1', error);
-    } finally {
-      isAsking.current = false;
     }
-  };
+  }
+  return (text: string, index: number) => oneAtATime(() => ask(text, index));
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { neVoiceRoomKit, roomManager } from '#/features/room/roomManager';
 import LogUtils from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 
 /** The paid question that is being answered in the room, if any. */
 export const currentOrder = () => roomManager.roomData.currentMicrophoneProduct;
@@ -17,12 +18,10 @@ export const noOrder = { currentMicrophoneProduct: undefined, showZhanKai: undef
 /** One step of an order at a time. A step that fails is logged under `tag`, and the user is told `failure`. */
 export function useOrderStep(tag: string) {
   const [isBusy, setBusy] = useState(false);
-  const isRunning = useRef(false);
+  const oneAtATime = useOneAtATime();
 
-  async function run(failure: string, step: () => Promise<unknown>) {
-    if (isRunning.current) return;
+  async function take(failure: string, step: () => Promise<unknown>) {
     const { stay } = roomManager;
-    isRunning.current = true;
     setBusy(true);
     try {
       await step();
@@ -30,9 +29,9 @@ export function useOrderStep(tag: string) {
       LogUtils.printError(tag, failure, error);
       if (!stay.isOver) showToast(failure);
     } finally {
-      isRunning.current = false;
       setBusy(false);
     }
   }
+  const run: typeof take = (failure, step) => oneAtATime(() => take(failure, step));
   return { isBusy, run };
 }

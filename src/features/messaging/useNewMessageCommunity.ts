@@ -3,7 +3,7 @@ import { reportBuryingPoint } from '#/analytics';
 import { type CommunityMessageCount, newMessageCommunity } from '#/api/community';
 import { roomManager } from '#/features/room/roomManager';
 import { identityIsCustomer } from '#/session/identity';
-import { getTokenInfo } from '#/session/tokenInfo';
+import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
 import { nativeMethod } from '#/shell/nativeCalls';
@@ -54,9 +54,9 @@ export function useNewMessageCommunity() {
   );
 
   async function requestNewMessageCommunity() {
-    const { userId } = getTokenInfo();
+    const isSameUser = rememberUser();
     const count = await fetchCount();
-    if (getTokenInfo().userId !== userId) return count; // Somebody else's by now.
+    if (!isSameUser()) return count; // Somebody else's by now.
     setNewMessageCount(count);
     // The next count reaches the shell's list all the same.
     nativeMethod('setNewMessageCommunity', count).catch(() => {});

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
 import { type CouponDetail, getCouponDetail, sendUserCoupon } from '#/api/coupons';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { Sheet } from '#/ui/Sheet';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
@@ -39,23 +40,22 @@ export function PackageExchangeModal() {
   const customer = useRef(userId);
   customer.current = userId;
 
-  useEffect(() => {
-    setAllowedUser((allowed) => (allowed === userId ? allowed : undefined));
-    if (!visible || !userId) return;
-    let isAsked = true;
-    getCouponDetail({ userId, rightType }).then(
-      ({ success, content }) => {
-        if (!isAsked || !success || !content) return;
-        setDetail(content);
-        setAllowedUser(content.allowExchange ? userId : undefined);
-      },
-      // The request has told the user; nothing can be sent until it succeeds.
-      () => {},
-    );
-    return () => {
-      isAsked = false;
-    };
-  }, [visible, userId]);
+  useAskingEffect(
+    (isCurrent) => {
+      setAllowedUser((allowed) => (allowed === userId ? allowed : undefined));
+      if (!visible || !userId) return;
+      getCouponDetail({ userId, rightType }).then(
+        ({ success, content }) => {
+          if (!isCurrent() || !success || !content) return;
+          setDetail(content);
+          setAllowedUser(content.allowExchange ? userId : undefined);
+        },
+        // The request has told the user; nothing can be sent until it succeeds.
+        () => {},
+      );
+    },
+    [visible, userId],
+  );
 
   async function send() {
     if (isBlocked) return showToast('该用户已兑换过，不可再兑换');

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { coinListApi } from '#/api/coins';
 import type { GoodsSku } from '#/api/orders';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import { pay } from './pay';
 import type { PayMethod } from './payMethods';
 import { payOnce } from './usePaying';
@@ -17,21 +18,21 @@ type Preselect = (place: number, count: number) => number | undefined;
 export function useCoinPackages(preselect: Preselect) {
   const [packages, setPackages] = useState<Packages>({ coinList: [], state: 'loading' });
   const [selectedCoinIndex, setSelectedCoinIndex] = useState(0);
-  const call = useRef(0);
+  const calls = useLatestCall();
 
   /** `price` is what the coins are for. */
   async function load(price?: number) {
-    const mine = ++call.current;
+    const isLatest = calls.begin();
     try {
       const { content, success } = await coinListApi(price);
-      if (mine !== call.current) return;
+      if (!isLatest()) return;
       const coinList = content?.goodsDetailList ?? [];
       const selectorChooseId = content?.selectorChooseId ?? 0;
       setPackages({ coinList, state: success ? 'ready' : 'error' });
       setSelectedCoinIndex((before) => preselect(selectorChooseId, coinList.length) ?? before);
     } catch {
       // The request has told the user; here they can try again.
-      if (mine === call.current) setPackages((known) => ({ ...known, state: 'error' }));
+      if (isLatest()) setPackages((known) => ({ ...known, state: 'error' }));
     }
   }
   return {

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type GoodsSku, queryGoodsList } from '#/api/orders';
 import { PayType } from '#/shell/constants';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import type { PayMethod } from './payMethods';
 
 interface Shelf {
@@ -17,7 +18,7 @@ export function useGoods(masterType?: number, masterId?: number) {
   const [selectedIndex, setSelectedIndex] = useState(0);
   /** Empty where the goods name none: the server's usual way. */
   const [payType, setPayType] = useState<PayMethod | ''>(PayType.WECHAT);
-  const call = useRef(0);
+  const calls = useLatestCall();
 
   const select = (goods: GoodsSku[], index: number) => {
     setSelectedIndex(index);
@@ -25,7 +26,7 @@ export function useGoods(masterType?: number, masterId?: number) {
   };
 
   async function load() {
-    const mine = ++call.current;
+    const isLatest = calls.begin();
     if (!masterType) return;
     const fail = () =>
       setShelf((before) =>
@@ -33,14 +34,14 @@ export function useGoods(masterType?: number, masterId?: number) {
       );
     try {
       const { content } = await queryGoodsList({ masterType });
-      if (mine !== call.current) return;
+      if (!isLatest()) return;
       if (!content) return fail();
       const goods = content.goodsDetailList ?? [];
       setShelf({ masterType, goods, state: 'ready' });
       select(goods, content.selectorChooseId ?? 0);
     } catch {
       // The request has told the user; here they can try again.
-      if (mine === call.current) fail();
+      if (isLatest()) fail();
     }
   }
   useEffect(() => void load(), [masterType, masterId]);

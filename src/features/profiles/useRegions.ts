@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type Region, regionCityApi } from '#/api/profiles';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 
 interface Level {
   options: Region[];
@@ -12,16 +13,16 @@ export function useRegions(visible: boolean, onFinish: (path: Region[]) => void)
   const [active, setActive] = useState(0);
   const [loading, setLoading] = useState(false);
   const [error, setError] = useState('');
-  /** Counts the openings: what an earlier one asked for changes nothing any more. */
-  const opening = useRef(0);
+  /** What an earlier opening asked for changes nothing any more. */
+  const opening = useLatestCall();
 
   async function load(above: Level[], id: Region['id'] | undefined, failure: string) {
-    const asked = opening.current;
+    const isSameOpening = opening.watch();
     setLoading(true);
     setError('');
     // A request that got no answer has told the person so.
     const reply = await regionCityApi(id === undefined ? {} : { id }).catch(() => undefined);
-    if (asked !== opening.current) return;
+    if (!isSameOpening()) return;
     setLoading(false);
     const options = reply?.content;
     if (!Array.isArray(options)) return setError(failure);
@@ -33,9 +34,7 @@ export function useRegions(visible: boolean, onFinish: (path: Region[]) => void)
     if (!visible) return;
     setActive(0);
     load([], undefined, '加载省份数据失败');
-    return () => {
-      opening.current += 1;
-    };
+    return opening.drop;
   }, [visible]);
 
   function choose(option: Region) {

@@ -4,6 +4,7 @@ import type { Id } from '#/api/calls';
 import type { AnswerStepConfig, QuestionRecord } from '#/api/questionRecords';
 import { QUESTION_STATUS } from '#/api/questionRecords';
 import { askAnew } from '#/lib/askAnew';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useSteady } from '#/ui/hooks/useSteady';
 import {
   isCounsellor,
@@ -85,25 +86,24 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
     getStepConfig().then(({ content }) => setStepContent(content ?? []), ignore);
   useEffect(() => void loadSteps(), []);
 
-  useEffect(() => {
-    let isCurrent = true;
-    async function load(): Promise<void> {
-      if (!isCurrent) return;
-      const { edits } = seen;
-      const reply = await queryQuestionRecord(path, questionId).catch(ignore);
-      if (!isCurrent) return;
-      setFailed(!reply);
-      if (!reply) return;
-      // An item was deleted meanwhile, and this reply may still hold it.
-      if (edits !== seen.edits) return load();
-      take(reply.content, reply.errorMsg);
-    }
-    reload.current = askAnew(load);
-    void reload.current();
-    return () => {
-      isCurrent = false;
-    };
-  }, [path, questionId]);
+  useAskingEffect(
+    (isCurrent) => {
+      async function load(): Promise<void> {
+        if (!isCurrent()) return;
+        const { edits } = seen;
+        const reply = await queryQuestionRecord(path, questionId).catch(ignore);
+        if (!isCurrent()) return;
+        setFailed(!reply);
+        if (!reply) return;
+        // An item was deleted meanwhile, and this reply may still hold it.
+        if (edits !== seen.edits) return load();
+        take(reply.content, reply.errorMsg);
+      }
+      reload.current = askAnew(load);
+      void reload.current();
+    },
+    [path, questionId],
+  );
 
   const actions = useSteady({
     /** Never joins a load that began earlier, and never fails. */

@@ -3,6 +3,7 @@ import { Permission } from '#/features/permissions/permission';
 import { alert } from '#/platform/alert';
 import type { Playback } from '#/platform/player';
 import { showToast } from '#/shell/toast';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import { AudioRecorder } from './audioRecorder';
 
 const LONGEST = 60;
@@ -27,11 +28,11 @@ export function useVoiceNote(visible: boolean) {
   const recorded = useRef(0);
   const paused = useRef(false);
   const lockedUntil = useRef(0);
-  /** Counts the notes: what still starts for an earlier one changes nothing. */
-  const turn = useRef(0);
+  /** What still starts for an earlier note changes nothing. */
+  const turn = useLatestCall();
 
   function leave() {
-    turn.current++;
+    turn.drop();
     paused.current = false;
     lockedUntil.current = 0;
     setNote(empty);
@@ -40,7 +41,7 @@ export function useVoiceNote(visible: boolean) {
   useEffect(() => leave, [visible]);
 
   async function record() {
-    const own = turn.current;
+    const isSameNote = turn.watch();
     recorded.current = 0;
     const count = (length: number) => {
       recorded.current = Math.min(Math.floor(length / 1000), LONGEST);
@@ -49,7 +50,7 @@ export function useVoiceNote(visible: boolean) {
     };
     try {
       const started = await AudioRecorder.startRecorder(count);
-      if (own !== turn.current) return;
+      if (!isSameNote()) return;
       if (!started) throw new Error();
       change({ active: true });
     } catch (error) {
@@ -96,16 +97,16 @@ export function useVoiceNote(visible: boolean) {
   }
 
   function tap() {
-    const own = turn.current;
+    const isSameNote = turn.watch();
     return Permission.requestMicrophonePermission(async () => {
       // The sheet may have closed while the system was asking.
-      if (own !== turn.current || Date.now() < lockedUntil.current) return;
+      if (!isSameNote() || Date.now() < lockedUntil.current) return;
       // Starting may take longer than the lock: the system can have a question of its own.
       lockedUntil.current = Number.POSITIVE_INFINITY;
       const unlocked = Date.now() + TAP_LOCK;
       const { active, recording } = note;
       await (recording ? (active ? pause() : play()) : active ? stop() : record());
-      if (own === turn.current) lockedUntil.current = unlocked;
+      if (isSameNote()) lockedUntil.current = unlocked;
     });
   }
 

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { fetchAnnualReportListApi, type ReportSummary } from '#/api/reports';
 import { navigate } from '#/navigation/service';
 import { store } from '#/store';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { space } from '#/ui/tokens';
 import { ReportItem } from './ReportItem';
@@ -27,20 +28,16 @@ export function RecommendationBanner({ scrollEnabled = true }: { scrollEnabled?:
 /** Asked for once: a section that shows other people is drawn anew, and this list with it. */
 function useReports() {
   const [reports, setReports] = useState<ReportSummary[]>([]);
-  useEffect(() => {
-    let isGone = false;
+  useAskingEffect((isCurrent) => {
     const { singleUser, combinUser, reportYear } = store.getState().profiles;
     const pair = combinUser.length >= 2 ? combinUser.map(({ id }) => id) : [];
     fetchAnnualReportListApi(LIST_SCENE, reportYear, singleUser[0]?.id ?? 0, pair).then(
       ({ content }) => {
-        if (!isGone) setReports(content?.reports ?? []);
+        if (isCurrent()) setReports(content?.reports ?? []);
       },
       // The person was told already; the reading is whole without them.
       () => {},
     );
-    return () => {
-      isGone = true;
-    };
   }, []);
   return reports;
 }

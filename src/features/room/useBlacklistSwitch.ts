@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { type BlacklistStatus, userBlacklistStatus } from '#/api/users';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { askToUnblock, BLOCKED, block, refusesBlacklisting, unblock } from './blacklist';
 import { isSameId } from './reading';
 
@@ -11,19 +12,18 @@ export function useBlacklistSwitch(userId: Id, yxUserId: string) {
   const [known, setKnown] = useState<BlacklistStatus>();
   const isChanging = useRef(false);
 
-  useEffect(() => {
-    if (!userId) return;
-    let isCurrent = true;
-    userBlacklistStatus(userId).then(
-      (status) => isCurrent && setKnown(status ?? undefined),
-      // Without its state there is no switch.
-      () => {},
-    );
-    return () => {
-      isCurrent = false;
-      setKnown(undefined);
-    };
-  }, [userId, yxUserId]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (!userId) return;
+      userBlacklistStatus(userId).then(
+        (status) => isCurrent() && setKnown(status ?? undefined),
+        // Without its state there is no switch.
+        () => {},
+      );
+      return () => setKnown(undefined);
+    },
+    [userId, yxUserId],
+  );
 
   const isBlocked = known && known.status === BLOCKED;
 

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { request } from '#/api/request';
 import type { RequestOptions } from '#/api/types';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 
 interface Fetched<Content> {
   /** Of the last reply, also after a later failure. */
@@ -32,13 +33,13 @@ export function useHttp<Content = unknown>(
   const [state, setState] = useState<Fetched<Content>>({ loading: false });
   const latest = useRef(description);
   latest.current = description;
-  const lastCall = useRef(0);
+  const calls = useLatestCall();
 
   async function fetch() {
-    const call = ++lastCall.current;
+    const isLatest = calls.begin();
     // An answer to an earlier question must not replace the newest one.
     const change = (fields: Partial<Fetched<Content>>) => {
-      if (call === lastCall.current) setState((before) => ({ ...before, ...fields }));
+      if (isLatest()) setState((before) => ({ ...before, ...fields }));
     };
     change({ loading: true });
     try {

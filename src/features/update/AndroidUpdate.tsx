@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { getMessage } from '#/lib/messages';
 import { FUNCTION_KEY_ANDROID_UPDATE, FunctionUtils } from '#/navigation/functionUtils';
@@ -7,6 +7,7 @@ import { AppUpdate } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { setDataSync } from '#/shell/storage';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
 import { FileDownloader, isMd5 } from './fileDownloader';
@@ -18,7 +19,7 @@ export function AndroidUpdate() {
   const [offered, setOffered] = useState<OfferedPackage>();
   /** In percent, while the package is on its way. */
   const [progress, setProgress] = useState<number>();
-  const isDownloading = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   useEffect(() => {
     const gone = new AbortController();
@@ -33,8 +34,6 @@ export function AndroidUpdate() {
   }, []);
 
   async function install({ downloadUrl, fileMd5 }: OfferedPackage) {
-    if (isDownloading.current) return;
-    isDownloading.current = true;
     setProgress(0);
     try {
       // Without a digest nobody could tell whose package it is.
@@ -48,7 +47,6 @@ export function AndroidUpdate() {
       // The button is back then, and goes on where this attempt ended.
       logger.error('AndroidUpdate', getMessage(error));
     } finally {
-      isDownloading.current = false;
       setProgress(undefined);
     }
   }
@@ -66,7 +64,7 @@ export function AndroidUpdate() {
       notes={offered.releaseNote?.content}
       picture={offered.releaseNote?.bgImgUrl}
       mustUpdate={offered.mustUpdate}
-      onUpdate={() => void install(offered)}
+      onUpdate={() => oneAtATime(() => install(offered))}
       progress={
         progress !== undefined && (
           <View role="progressbar" aria-valuenow={progress} style={styles.progress}>

@@ -4,9 +4,10 @@ import { type GrabSquareEntry, grabQuestion } from '#/api/answering';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { rememberUser } from '#/session/user';
-import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
+import { whileLoading } from '#/shell/whileLoading';
 import { EmptyContent } from '#/ui/EmptyContent';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { PullDown } from '#/ui/PullDown';
 import { Screen } from '#/ui/Screen';
 import { EndOfList } from '#/ui/states';
@@ -20,7 +21,7 @@ import { useList } from './useList';
 export default function AnsweringSquare() {
   const { isKnown, listData, fetchDetail, ...counts } = useList();
   const list = useRef<FlatList<GrabSquareEntry>>(null);
-  const isGrabbing = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   function refresh() {
     list.current?.scrollToOffset({ offset: 0, animated: true });
@@ -28,14 +29,8 @@ export default function AnsweringSquare() {
   }
 
   async function grab({ questionId, undirectedId }: GrabSquareEntry) {
-    if (isGrabbing.current) return;
-    isGrabbing.current = true;
     const isSameUser = rememberUser();
-    showLoading();
-    // Of a call without a reply the client has told the user.
-    const reply = await grabQuestion({ questionId, undirectedId }).catch(() => undefined);
-    hideLoading();
-    isGrabbing.current = false;
+    const reply = await oneAtATime(() => whileLoading(grabQuestion({ questionId, undirectedId })));
     if (!reply || !isSameUser()) return;
 
     // Also when the square was left meanwhile: the question's time is running.

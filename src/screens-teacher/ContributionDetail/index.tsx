@@ -1,5 +1,5 @@
 import Info from 'lucide-react-native/icons/info';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type ContributionSummary, getContributionDetail } from '#/api/live';
 import { openTransformRules } from '#/features/workbench/counsellorPages';
@@ -8,6 +8,7 @@ import { useAppSelector } from '#/store';
 import { ServiceCategory } from '#/store/consultantInfo';
 import { Card } from '#/ui/Card';
 import { Hero } from '#/ui/Hero';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { Screen } from '#/ui/Screen';
 import { Empty } from '#/ui/states';
 import { Text } from '#/ui/Text';
@@ -33,23 +34,22 @@ export default function ContributionDetail() {
   const [openMonth, setOpenMonth] = useState<number>();
   const months = summary?.monthlyRecords ?? [];
 
-  useEffect(() => {
-    if (!asked) return;
-    let isChosen = true;
-    void getContributionDetail({ type: types[asked.kind] })
-      .catch(() => undefined) // The client has told the user.
-      .then((reply) => {
-        if (!isChosen) return;
-        // Without new figures the mark goes back to the tab that the shown ones belong to.
-        setAsked(undefined);
-        if (!reply?.content) return;
-        setSummary({ ...reply.content, kind: asked.kind });
-        setOpenMonth(undefined);
-      });
-    return () => {
-      isChosen = false;
-    };
-  }, [asked]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (!asked) return;
+      void getContributionDetail({ type: types[asked.kind] })
+        .catch(() => undefined) // The client has told the user.
+        .then((reply) => {
+          if (!isCurrent()) return;
+          // Without new figures the mark goes back to the tab that the shown ones belong to.
+          setAsked(undefined);
+          if (!reply?.content) return;
+          setSummary({ ...reply.content, kind: asked.kind });
+          setOpenMonth(undefined);
+        });
+    },
+    [asked],
+  );
 
   return (
     <Screen title="贡献详情" scroll>

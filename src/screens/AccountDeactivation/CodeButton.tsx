@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { sendLogoutVerificationCodeApi } from '#/api/login';
-import { useCountdown } from '#/features/account/phone/useCountdown';
+import { useResendWait } from '#/features/account/phone/useResendWait';
 import { size } from '#/platform/windowSize';
 import { mdRNEventEmitter } from '#/shell/nativeModule';
 import { RegexUtils } from '#/shell/regexUtils';
@@ -45,7 +45,7 @@ export function CodeButton({ phone }: { phone: string }) {
 }
 
 function Wait({ onEnd }: { onEnd: () => void }) {
-  const { left } = useCountdown(SECONDS);
+  const { left } = useResendWait(SECONDS);
   useEffect(() => {
     if (!left) onEnd();
   }, [left]);

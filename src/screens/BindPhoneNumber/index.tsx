@@ -1,6 +1,6 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { checkBindPhoneApi, checkPhone, type LoginResult } from '#/api/login';
 import { bindPhone, sendBindCode } from '#/api/phoneBinding';
 import { loginHook } from '#/features/account/loginHook';
@@ -8,14 +8,15 @@ import { PhoneNumberForm } from '#/features/account/phone/PhoneNumberForm';
 import { PhonePage } from '#/features/account/phone/PhonePage';
 import { sendCode } from '#/features/account/phone/sendCode';
 import { VerifyCodeForm } from '#/features/account/phone/VerifyCodeForm';
-import { whileLoading } from '#/features/account/phone/whileLoading';
 import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { getTokenInfo } from '#/session/tokenInfo';
 import { showToast } from '#/shell/toast';
+import { whileLoading } from '#/shell/whileLoading';
 import { useAppSelector } from '#/store';
 import { CustomBackButton } from '#/ui/CustomBackButton';
 import { DialogUtils } from '#/ui/Dialog';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { BoundNumber } from './BoundNumber';
 import { useBindPhoneResult } from './useBindPhoneResult';
 
@@ -61,14 +62,11 @@ export default function BindPhoneNumber() {
     [isBound, codeSent],
   );
 
-  const isAsking = useRef(false);
+  const oneAtATime = useOneAtATime();
   const handlePhoneNumberSubmit = async (number: string) => {
-    if (isAsking.current) return;
-    isAsking.current = true;
-    const isRefused = await canNotBind(number);
-    isAsking.current = false;
+    const mayBind = await oneAtATime(async () => !(await canNotBind(number)));
     // The captcha would open over whatever page they have gone to.
-    if (isRefused || !navigation.isFocused()) return;
+    if (!mayBind || !navigation.isFocused()) return;
     setPhone(number);
     if (await sendCode((passed) => sendBindCode(number, passed))) setCodeSent(true);
   };

@@ -1,5 +1,5 @@
 import Info from 'lucide-react-native/icons/info';
-import { useEffect, useReducer, useState } from 'react';
+import { useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type BaziHomePage, getHomePage } from '#/api/birthCalendar';
 import type { Id } from '#/api/calls';
@@ -8,6 +8,7 @@ import { DepthConsultation } from '#/features/counsellors/DepthConsultation';
 import { size } from '#/platform/windowSize';
 import { useAppSelector } from '#/store';
 import { Card } from '#/ui/Card';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -84,24 +85,23 @@ function useSummary() {
   const [error, setError] = useState<{ text?: string }>();
   const [attempt, retry] = useReducer((count: number) => count + 1, 0);
 
-  useEffect(() => {
-    if (profileId === undefined) return;
-    let isLate = false;
-    setError(undefined);
-    getHomePage({ profileId }).then(
-      ({ content, errorMsg }) => {
-        if (isLate) return;
-        if (content) setLoaded({ data: content, of: profileId });
-        else setError({ text: errorMsg });
-      },
-      () => {
-        if (!isLate) setError({});
-      },
-    );
-    return () => {
-      isLate = true;
-    };
-  }, [singleUser, attempt]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (profileId === undefined) return;
+      setError(undefined);
+      getHomePage({ profileId }).then(
+        ({ content, errorMsg }) => {
+          if (!isCurrent()) return;
+          if (content) setLoaded({ data: content, of: profileId });
+          else setError({ text: errorMsg });
+        },
+        () => {
+          if (isCurrent()) setError({});
+        },
+      );
+    },
+    [singleUser, attempt],
+  );
 
   // The last summary may stand in for a newer one, but not for somebody else's.
   const data = error && loaded?.of !== profileId ? undefined : loaded?.data;

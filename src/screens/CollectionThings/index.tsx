@@ -1,11 +1,12 @@
 import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { getMemoryDetails, getMemoryDetailsShare, type MemoryEvent } from '#/api/healing';
 import type { MasterInfo } from '#/api/masters';
 import { BottomLine } from '#/features/conversation/healing/BottomLine';
 import { showToast } from '#/shell/toast';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useContent } from '#/ui/hooks/useContent';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { Screen, useInsets } from '#/ui/Screen';
@@ -85,19 +86,18 @@ function Memories({ master }: { master: MasterInfo }) {
 /** Of the open card and never of the one before; empty until it has come. */
 function usePoster(card?: MemoryEvent) {
   const [poster, setPoster] = useState('');
-  useEffect(() => {
-    if (!card) return;
-    let isOpen = true;
-    getMemoryDetailsShare({ eventId: card.id }).then(
-      ({ content }) => isOpen && setPoster(content ?? ''),
-      // The client has told the person.
-      () => {},
-    );
-    return () => {
-      isOpen = false;
-      setPoster('');
-    };
-  }, [card]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (!card) return;
+      getMemoryDetailsShare({ eventId: card.id }).then(
+        ({ content }) => isCurrent() && setPoster(content ?? ''),
+        // The client has told the person.
+        () => {},
+      );
+      return () => setPoster('');
+    },
+    [card],
+  );
   return poster;
 }
 

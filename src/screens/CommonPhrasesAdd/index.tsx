@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
 import { MOST_CHARACTERS } from '#/features/messaging/phrases/limits';
@@ -10,6 +10,7 @@ import { store } from '#/store';
 import { addGreeting, updateGreeting } from '#/store/greetings';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useGuardedBack } from '#/ui/hooks/useGuardedBack';
+import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import { Input } from '#/ui/Input';
 import { space } from '#/ui/tokens';
 
@@ -28,13 +29,7 @@ function Editor({ id }: { id?: Id }) {
   const close = useClosePage();
 
   const isSaving = useRef(false);
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsMounted();
 
   async function save() {
     if (isSaving.current) return;
@@ -47,7 +42,7 @@ function Editor({ id }: { id?: Id }) {
     // Whatever went wrong has told the user itself.
     const isSaved = await saving.unwrap().catch(() => false);
     if (!isSaved) isSaving.current = false;
-    else if (isOpen.current) close();
+    else if (isOpen()) close();
   }
 
   return (

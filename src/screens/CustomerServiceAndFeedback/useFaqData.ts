@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type FaqCategory, type FaqQuestion, queryFaq, queryFaqOfType } from '#/api/help';
-import { whileLoading } from '#/features/account/phone/whileLoading';
+import { whileLoading } from '#/shell/whileLoading';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 
 export function useFaqData() {
   const [faqData, setFaqData] = useState<FaqCategory[]>([]);
@@ -17,18 +18,14 @@ export function useFaqData() {
     if (reply?.success && active.current === questionType) setFaqList(reply.content ?? []);
   }
 
-  useEffect(() => {
-    let isOpen = true;
+  useAskingEffect((isCurrent) => {
     void whileLoading(queryFaq()).then((reply) => {
-      if (!isOpen || !reply?.success) return;
+      if (!isCurrent() || !reply?.success) return;
       const [first] = reply.content ?? [];
       setFaqData(reply.content ?? []);
       setFaqList(first?.faqQuestions ?? []);
       if (first) void activeIdxChange(first.questionType);
     });
-    return () => {
-      isOpen = false;
-    };
   }, []);
 
   return { faqData, faqList, activeType, activeIdxChange };

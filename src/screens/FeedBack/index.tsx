@@ -1,9 +1,3 @@
-import {
-  type NavigationState,
-  StackActions,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { submitFeedback } from '#/api/help';
@@ -11,6 +5,7 @@ import { ContactForm, FormSection } from '#/features/help/formParts';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { DeleteConfirmDialog } from '#/ui/DeleteConfirmDialog';
+import { useReplacePage } from '#/ui/hooks/useClosePage';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { Input } from '#/ui/Input';
 import { OnPage } from '#/ui/PageLayer';
@@ -20,8 +15,7 @@ import { space } from '#/ui/tokens';
 import { useScreenshots } from './useScreenshots';
 
 export default function FeedBack() {
-  const navigation = useNavigation();
-  const { key } = useRoute();
+  const replacePage = useReplacePage();
   const [description, setDescription] = useState('');
   const [contact, setContact] = useState('');
   const { pictureList, handleImagePick, remove } = useScreenshots();
@@ -37,12 +31,7 @@ export default function FeedBack() {
     );
     if (!reply || !page.current) return;
     if (!reply.success) return showToast('提交失败，请重试');
-    // This very page, whatever lies on top of it by now.
-    navigation.dispatch((state: NavigationState) => ({
-      ...StackActions.replace('FeedBackSuccess'),
-      source: key,
-      target: state.key,
-    }));
+    replacePage('FeedBackSuccess');
   }
 
   return (

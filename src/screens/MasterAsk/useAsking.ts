@@ -11,6 +11,7 @@ import type { ConsultTool } from '#/features/questions/asking/types';
 import { defaultConfig } from '#/session/defaultConfig';
 import { currentUser, rememberUser } from '#/session/user';
 import { reportBuryingPoint } from '#/shell/owners';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { NO_TOOL, openingDraft, saveDraft } from './draft';
 
 /** A link brings each of them as a text. */
@@ -35,9 +36,8 @@ export function useAsking(params: AskParams) {
   const [selectedTool, selectTool] = useState(NO_TOOL);
   const [question, setQuestion] = useState('');
 
-  useEffect(() => {
-    let isOpen = true;
-    const isWanted = () => isOpen && isAuthor();
+  useAskingEffect((isCurrent) => {
+    const isWanted = () => isCurrent() && isAuthor();
 
     async function loadTools(id: Id) {
       const { success, content } = await queryCounselorSkill({ counselorId: id });
@@ -67,9 +67,6 @@ export function useAsking(params: AskParams) {
     }
 
     initData().catch(ignore);
-    return () => {
-      isOpen = false;
-    };
   }, []);
 
   // At each change and never on closing, which may come after the question was sent or its author left.

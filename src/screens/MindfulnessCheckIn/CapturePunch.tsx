@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { userGetInfo } from '#/api/users';
 import { getTodayDate } from '#/lib/dates';
@@ -6,6 +6,7 @@ import { RoomUtils } from '#/navigation/roomUtils';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { CaptureKeys, ScreenshotView } from '#/ui/ScreenshotView';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
@@ -23,19 +24,15 @@ const qrCode = `${settings.PICTURE_HOST}/mindfulness/punch-qr.png`;
 
 function useUser() {
   const [user, setUser] = useState<Awaited<ReturnType<typeof userGetInfo>>>();
-  useEffect(() => {
-    let isHere = true;
+  useAskingEffect((isCurrent) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     function load() {
       userGetInfo().then(setUser, () => {
-        if (isHere) timer = setTimeout(load, RETRY);
+        if (isCurrent()) timer = setTimeout(load, RETRY);
       });
     }
     load();
-    return () => {
-      isHere = false;
-      clearTimeout(timer);
-    };
+    return () => clearTimeout(timer);
   }, []);
   return user;
 }

@@ -1,5 +1,5 @@
 import CalendarCheck from 'lucide-react-native/icons/calendar-check';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import {
   type SignDay,
@@ -10,6 +10,7 @@ import {
 } from '#/api/checkIn';
 import { EvaluateType, useEvaluate } from '#/features/rating/EvaluateProvider';
 import { showToast } from '#/shell/toast';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { IconButton } from '#/ui/IconButton';
 import { TitleBar } from '#/ui/Screen';
@@ -48,24 +49,23 @@ export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) 
     signSuccessCb(result);
   }
 
-  useEffect(() => {
-    if (!isSignedInToday) return;
-    // Who comes back to a check-in that is done is here before the record, and is not told again.
-    const hadRecord = typeof dailyData?.signInStatus === 'boolean';
-    let isHere = true;
-    setSheetOpen(true);
-    signIn().then(
-      ({ success, content }) => {
-        if (!isHere || !success || !content) return;
-        setLine(nextPrizeLine(content));
-        if (hadRecord) celebrate(content);
-      },
-      () => {}, // The client has told the user.
-    );
-    return () => {
-      isHere = false;
-    };
-  }, [isSignedInToday]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (!isSignedInToday) return;
+      // Who comes back to a check-in that is done is here before the record, and is not told again.
+      const hadRecord = typeof dailyData?.signInStatus === 'boolean';
+      setSheetOpen(true);
+      signIn().then(
+        ({ success, content }) => {
+          if (!isCurrent() || !success || !content) return;
+          setLine(nextPrizeLine(content));
+          if (hadRecord) celebrate(content);
+        },
+        () => {}, // The client has told the user.
+      );
+    },
+    [isSignedInToday],
+  );
 
   function bindPreview(day: SignDay) {
     const prizes = prizesToShow(day);

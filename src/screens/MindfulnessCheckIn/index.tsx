@@ -14,7 +14,7 @@ import { CircularProgress } from './CircularProgress';
 import { RewardNav } from './RewardNav';
 import { SwipableQuestions } from './SwipableQuestions';
 import { Thought } from './Thought';
-import { useCountdown } from './useCountdown';
+import { useBreath } from './useBreath';
 
 interface Params {
   /** The caller knows that today's check-in is done. A link brings it as text. */
@@ -24,7 +24,7 @@ interface Params {
 export default function MindfulnessCheckIn() {
   const { params } = useRoute<RouteProp<{ page?: Params }>>();
   const insets = useInsets();
-  const { isSignedInToday, seconds, onQuickSign } = useCountdown(
+  const { isSignedInToday, seconds, onQuickSign } = useBreath(
     String(params?.isSignedInToday) === 'true',
   );
   const [dailyData, setDailyData] = useState<SignRecord>();

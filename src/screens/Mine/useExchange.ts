@@ -1,12 +1,13 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { type ExchangeRight, exchangeTake } from '#/api/coupons';
 import { queryUserRight } from '#/api/masters';
 import { EvaluateType, useEvaluate } from '#/features/rating';
-import { getTokenInfo } from '#/session/tokenInfo';
+import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { useAppDispatch } from '#/store';
 import { fetchCouponCount } from '#/store/lumiCoin';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 
 const FAILED = '兑换失败，请重试';
 
@@ -20,20 +21,19 @@ export function useExchange() {
   const [shown, setShown] = useState<'sheet' | 'result'>();
   const [code, setCode] = useState('');
   const [rights, setRights] = useState<ExchangeRight[]>([]);
-  const isUnderWay = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   async function redeem(exchangeCode: string) {
-    const { userId } = getTokenInfo();
-    const hasLeft = () => getTokenInfo().userId !== userId;
+    const isSameUser = rememberUser();
 
     const reply = await exchangeTake({ exchangeCode }).catch(() => undefined);
-    if (hasLeft()) return;
+    if (!isSameUser()) return;
     if (!reply?.success || !reply.content) return showToast(reply?.errorMsg || FAILED);
 
     void dispatch(fetchCouponCount());
     // The code is spent, whatever becomes of this: no word of a failure.
     await queryUserRight(undefined, { quiet: true }).catch(() => {});
-    if (hasLeft()) return;
+    if (!isSameUser()) return;
     setRights(reply.content.rightList ?? []);
     setShown('result');
     onEvaluateInit(EvaluateType.ExchangeCodeSuccessfully);
@@ -43,13 +43,7 @@ export function useExchange() {
   async function handleExchange() {
     // The field may still hold what an input method is composing.
     const exchangeCode = onlyCode(code);
-    if (!exchangeCode || isUnderWay.current || shown !== 'sheet') return;
-    isUnderWay.current = true;
-    try {
-      await redeem(exchangeCode);
-    } finally {
-      isUnderWay.current = false;
-    }
+    if (exchangeCode && shown === 'sheet') await oneAtATime(() => redeem(exchangeCode));
   }
 
   return {

@@ -6,10 +6,10 @@ import { PhoneNumberForm } from '#/features/account/phone/PhoneNumberForm';
 import { PhonePage } from '#/features/account/phone/PhonePage';
 import { sendCode } from '#/features/account/phone/sendCode';
 import { VerifyCodeForm } from '#/features/account/phone/VerifyCodeForm';
-import { whileLoading } from '#/features/account/phone/whileLoading';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { SINGLE_SIGN_ON_ACCOUNT } from '#/shell/environment';
 import { showToast } from '#/shell/toast';
+import { whileLoading } from '#/shell/whileLoading';
 
 export default function PhoneNumberLogin() {
   const { userLogin } = loginHook();

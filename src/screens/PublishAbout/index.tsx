@@ -1,10 +1,4 @@
-import {
-  type NavigationState,
-  type RouteProp,
-  StackActions,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScrollView, StatusBar, View } from 'react-native';
 import type { PostTopic } from '#/api/community';
@@ -16,7 +10,7 @@ import { identityIsTeacher } from '#/session/identity';
 import { hideLoading } from '#/shell/loading';
 import { DialogUtils } from '#/ui/Dialog';
 import { useBackKey } from '#/ui/hooks/useBackKey';
-import { useClosePage } from '#/ui/hooks/useClosePage';
+import { useClosePage, useReplacePage } from '#/ui/hooks/useClosePage';
 import { useKeyboardHeight } from '#/ui/hooks/useKeyboardHeight';
 import { useInsets } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
@@ -56,7 +50,7 @@ export default function PublishAbout() {
 function PostEditor({ type, handle, topic }: Params & { type: number }) {
   const insets = useInsets();
   const keyboardHeight = useKeyboardHeight();
-  const navigation = useNavigation();
+  const replacePage = useReplacePage();
   const closePage = useClosePage();
   const [isInTitle, setTitleInput] = useState(false);
   const [draftKey] = useState(() => draftKeyOf(type));
@@ -75,10 +69,7 @@ function PostEditor({ type, handle, topic }: Params & { type: number }) {
       closePage();
       FunctionUtils.invoke(handle, result);
     } else if (type === TREE_HOLE) {
-      navigation.dispatch(({ key }: NavigationState) => ({
-        ...StackActions.replace('AnonymousScreen', { postId }),
-        target: key,
-      }));
+      replacePage('AnonymousScreen', { postId });
     } else if (identityIsTeacher()) {
       RoomUtils.backTabs({ screen: 'CommunityList', params: { squareTab: 0, postId } });
     } else {

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { Id } from '#/api/calls';
 import { type CommunityUser, getPostDetail, type PostDetail } from '#/api/posts';
 import { logger } from '#/shell/logger';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 
 const nobody: CommunityUser = { userId: 0, nickname: '', avatar: '' };
 
@@ -25,15 +26,14 @@ function read({ user, post, interactionStatus }: PostDetail) {
 /** A post by its id; empty until it is there, and when it does not come. */
 export function useYouthBlogDetail(postId: Id) {
   const [detail, setDetail] = useState(() => read({}));
-  useEffect(() => {
-    let isCurrent = true;
-    getPostDetail(postId).then(
-      ({ success, content }) => isCurrent && success && setDetail(read(content ?? {})),
-      (error) => logger.error('useYouthBlogDetail', error),
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [postId]);
+  useAskingEffect(
+    (isCurrent) => {
+      getPostDetail(postId).then(
+        ({ success, content }) => isCurrent() && success && setDetail(read(content ?? {})),
+        (error) => logger.error('useYouthBlogDetail', error),
+      );
+    },
+    [postId],
+  );
   return detail;
 }

@@ -1,21 +1,11 @@
-import { useEffect, useRef } from 'react';
 import { rememberUser } from '#/session/user';
+import { useIsMounted } from './useIsMounted';
 
-/**
- * For work that outlasts a tap. Asked before it, the answer tells afterwards who is still there.
- * A page that only lies below another one has not gone.
- */
+/** For work that outlasts a tap. Asked before it, the answer tells afterwards who is still there. */
 export function useVisit() {
-  const isMounted = useRef(true);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-
+  const isMounted = useIsMounted();
   return () => {
     const isSameUser = rememberUser();
-    return { isSameUser, goesOn: () => isMounted.current && isSameUser() };
+    return { isSameUser, goesOn: () => isMounted() && isSameUser() };
   };
 }

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type InterestTag, interestTagsApi } from '#/api/interestTags';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 
 const codesOf = (tags: InterestTag[]) => tags.map((tag) => tag.skillSaveName);
 const isWithin = (some: string[], all: string[]) => some.every((code) => all.includes(code));
@@ -10,19 +11,15 @@ export function useTagList() {
   const [selectedTags, setSelectedTags] = useState<string[]>([]);
   const initial = codesOf(list.filter((tag) => tag.select));
 
-  useEffect(() => {
-    let isShown = true;
+  useAskingEffect((isCurrent) => {
     interestTagsApi()
       .then(({ content }) => {
-        if (!isShown || !content) return;
+        if (!isCurrent() || !content) return;
         setList(content);
         setSelectedTags(codesOf(content.filter((tag) => tag.select)));
       })
       // The client has told the user; without tags there is nothing to choose.
       .catch(() => {});
-    return () => {
-      isShown = false;
-    };
   }, []);
 
   return {

@@ -8,7 +8,7 @@ import { nativeDriver } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
 import { FormTitle } from './FormTitle';
-import { useCountdown } from './useCountdown';
+import { useResendWait } from './useResendWait';
 
 interface Props {
   phone: string;
@@ -24,7 +24,7 @@ export function VerifyCodeForm({ phone, onRequestCode, onComplete }: Props) {
   const [code, setCode] = useState('');
   const [focused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
-  const { left, restart } = useCountdown(59);
+  const { left, restart } = useResendWait(59);
 
   const focus = () => input.current?.focus();
   useEffect(() => {

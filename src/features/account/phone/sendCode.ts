@@ -1,7 +1,7 @@
 import type { ApiEnvelope } from '#/api/types';
 import { showToast } from '#/shell/toast';
+import { whileLoading } from '#/shell/whileLoading';
 import { passCaptcha } from './captcha';
-import { whileLoading } from './whileLoading';
 
 /** Asks for an SMS once the captcha is passed, and tells the user how it went. */
 export async function sendCode(request: (passed: string) => Promise<ApiEnvelope>) {

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { type ChartMaster, type DeepAnalysisCard, getAstrolabeDeepAnalysis } from '#/api/charts';
@@ -13,6 +13,7 @@ import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
 import { Glyph } from '#/ui/Glyph';
 import { Hero } from '#/ui/Hero';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { ProBadge } from '#/ui/ProBadge';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -70,18 +71,17 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
 /** Keeps the last card until the next has come; a reply for an earlier type is dropped. */
 function useCard(type: string) {
   const [card, setCard] = useState<DeepAnalysisCard>();
-  useEffect(() => {
-    if (type === 'noType') return;
-    let isCurrent = true;
-    getAstrolabeDeepAnalysis({ starChartName: type })
-      .then(({ content }) => {
-        if (isCurrent && content) setCard(content);
-      })
-      .catch((error) => logger.error('[星盘深度解析]:', error));
-    return () => {
-      isCurrent = false;
-    };
-  }, [type]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (type === 'noType') return;
+      getAstrolabeDeepAnalysis({ starChartName: type })
+        .then(({ content }) => {
+          if (isCurrent() && content) setCard(content);
+        })
+        .catch((error) => logger.error('[星盘深度解析]:', error));
+    },
+    [type],
+  );
   return card;
 }
 

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useEffect, useReducer, useRef, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MicroQuestionData } from '#/api/matching';
 import { RoomUtils } from '#/navigation/roomUtils';
@@ -7,6 +7,7 @@ import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
 import { Button } from '#/ui/Button';
 import { DialogBox } from '#/ui/DialogBox';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { imgUrl } from '#/ui/ImgSquare';
 import { LuMiModal } from '#/ui/LuMiModal';
@@ -54,15 +55,13 @@ export function MicroQuestionModal({ visible, questionData, onClose, ...props }:
   const { isGrabSuccessState: isWon = false, onGrabSuccessConfirm = onClose } = props;
   const seconds = useSecondsLeft(visible && !isWon, onClose);
   const [isGrabbing, setGrabbing] = useState(false);
-  const isBusy = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   async function grab() {
-    if (!questionData || isBusy.current) return;
-    isBusy.current = true;
+    if (!questionData) return;
     setGrabbing(true);
     const wonId = await handleGrabOrder(questionData);
     if (wonId) props.onGrabSuccess(wonId, questionData);
-    isBusy.current = false;
     setGrabbing(false);
     props.onGrabEnd?.();
   }
@@ -111,7 +110,7 @@ export function MicroQuestionModal({ visible, questionData, onClose, ...props }:
               <Button
                 title={isGrabbing ? '抢单中...' : '抢单'}
                 loading={isGrabbing}
-                onPress={grab}
+                onPress={() => oneAtATime(grab)}
                 style={styles.fill}
               />
               {seconds > 0 && !isGrabbing && <Expiry seconds={seconds} />}

@@ -5,6 +5,7 @@ import { parseToolParam } from '#/features/questions/record';
 import { roomManager } from '#/features/room/roomManager';
 import LogUtils from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 
 const charts: number[] = [TYPE_ENUM.ASTRO, TYPE_ENUM.COMBIN, TYPE_ENUM.BIRTHDAY];
 export const hasChart = ({ consultType }: QuestionSimpleInfo) => charts.includes(consultType);
@@ -38,22 +39,23 @@ export function useQuestion(questionId: string) {
   const [loaded, setLoaded] = useState<Loaded>();
   const { info, tools } = loaded?.questionId === questionId ? loaded : ({} as Partial<Loaded>);
 
-  useEffect(() => {
-    const { stay } = roomManager;
-    let isCurrent = true;
-    if (questionId) {
-      void load(questionId).then((result) => {
-        if (!isCurrent) return;
-        if (!result.info) showToast('获取问题详情失败');
-        setLoaded(result);
-      });
-    }
-    return () => {
-      isCurrent = false;
-      const { taluo, tupian } = roomManager.roomData.centerData ?? {};
-      if (!taluo && !tupian) stay.set({ centerData: undefined, showZhanKai: undefined });
-    };
-  }, [questionId]);
+  useAskingEffect(
+    (isCurrent) => {
+      const { stay } = roomManager;
+      if (questionId) {
+        void load(questionId).then((result) => {
+          if (!isCurrent()) return;
+          if (!result.info) showToast('获取问题详情失败');
+          setLoaded(result);
+        });
+      }
+      return () => {
+        const { taluo, tupian } = roomManager.roomData.centerData ?? {};
+        if (!taluo && !tupian) stay.set({ centerData: undefined, showZhanKai: undefined });
+      };
+    },
+    [questionId],
+  );
 
   // The room empties its centre whenever somebody takes or leaves the seat, as the holder does.
   // It may be filled and emptied between two drawings, so every drawing without it counts anew.

@@ -1,8 +1,9 @@
 import { Image, type ImageStyle } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, Image as PlainImage, type StyleProp } from 'react-native';
 import { windowSize } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { day } from '#/ui/tokens';
 
 interface Props {
@@ -15,21 +16,20 @@ interface Props {
 export function AdaptiveFastImage({ imageUrl, fixedHeight: height, style }: Props) {
   const [measured, setMeasured] = useState<{ imageUrl: string; shape: number }>();
 
-  useEffect(() => {
-    let isCurrent = true;
-    const keep = (shape: number) => isCurrent && setMeasured({ imageUrl, shape });
-    PlainImage.getSize(
-      imageUrl,
-      (wide, high) => keep(wide / high || 0),
-      (error) => {
-        logger.error('Failed to get image dimensions: ', error);
-        keep(0);
-      },
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [imageUrl]);
+  useAskingEffect(
+    (isCurrent) => {
+      const keep = (shape: number) => isCurrent() && setMeasured({ imageUrl, shape });
+      PlainImage.getSize(
+        imageUrl,
+        (wide, high) => keep(wide / high || 0),
+        (error) => {
+          logger.error('Failed to get image dimensions: ', error);
+          keep(0);
+        },
+      );
+    },
+    [imageUrl],
+  );
 
   if (measured?.imageUrl !== imageUrl)
     return <ActivityIndicator size="large" color={day.action} style={{ height }} />;

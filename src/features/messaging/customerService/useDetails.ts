@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FunctionUtils } from '#/navigation/functionUtils';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { voiceRoomLog } from '#/shell/logUtils';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 
 /**
  * What a sheet shows that is opened with an id under `key`, and closed with none. Only the latest
@@ -13,33 +14,27 @@ export function useDetails<Details>(
   logName?: string,
 ) {
   const [details, setDetails] = useState<Details>();
-  const opening = useRef(0);
+  const opening = useLatestCall();
 
   function handleClose() {
     if (logName) voiceRoomLog(logName, 'handleClose');
-    opening.current++;
+    opening.drop();
     setDetails(undefined);
   }
 
   async function setData(id?: string) {
     if (logName) voiceRoomLog(logName, 'setData', id);
     if (!id) return handleClose();
-    const mine = ++opening.current;
+    const isLatest = opening.begin();
     try {
       const loaded = await load(id);
-      if (mine === opening.current) setDetails(loaded);
+      if (isLatest()) setDetails(loaded);
     } catch (error) {
-      if (mine === opening.current) RoomUtils.showToast(error);
+      if (isLatest()) RoomUtils.showToast(error);
     }
   }
 
-  useEffect(() => {
-    const remove = FunctionUtils.register(key, setData);
-    return () => {
-      remove();
-      opening.current++;
-    };
-  }, []);
+  useEffect(() => FunctionUtils.register(key, setData), []);
 
   return { details, handleClose };
 }

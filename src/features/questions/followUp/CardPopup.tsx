@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { queryDrawnCards } from '#/api/questions';
 import { cardPopup, type PopupOptions } from '#/features/payments/popups';
 import type { TarotCard } from '#/features/tarot/deck';
 import { drawHand } from '#/features/tarot/shuffle';
 import { showToast } from '#/shell/toast';
 import { Drawer } from '#/ui/Drawer';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import { CardGame, stageHeight } from './CardGame';
 import { onFollowBuyPopup } from './followBuy';
 import { suggestionCardText } from './suggestionCard';
@@ -19,26 +20,25 @@ export function CardPopup() {
   const [options, setOptions] = useState<PopupOptions & { selectCardList: readonly TarotCard[] }>();
   /** Every opening has a wheel of its own, also one that finds the drawer open. */
   const [opening, setOpening] = useState(0);
-  /** Counts openings and closings: a list that comes late belongs to neither. */
-  const turn = useRef(0);
-  useEffect(() => () => void turn.current++, []);
+  /** A list that comes late belongs to no later opening. */
+  const calls = useLatestCall();
 
   function close() {
-    turn.current++;
+    calls.drop();
     setVisible(false);
   }
 
   async function onVisibleChange(request: PopupOptions) {
     if (!request.visible) return close();
-    const mine = ++turn.current;
+    const isLatest = calls.begin();
     setOptions({ ...request, selectCardList: noCard });
-    setOpening(mine);
+    setOpening((count) => count + 1);
     setVisible(true);
 
     const { userId, questionId } = request;
     // The request has told the user of a failure.
     const reply = await queryDrawnCards({ userId, questionId }).catch(() => undefined);
-    if (mine !== turn.current) return;
+    if (!isLatest()) return;
     const drawn = reply?.content;
     if (Array.isArray(drawn) && drawn.length < DECK) {
       return setOptions({ ...request, selectCardList: drawHand(1, drawn) });

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useRef } from 'react';
 import { QuestionType } from '#/api/questionRecords';
 import { saveDrawnCards } from '#/api/questions';
 import { pay } from '#/features/payments/pay';
@@ -7,6 +7,7 @@ import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import type { FollowBuyRequest } from './followBuy';
 
 /** The price of a follow-up, and paying it: the payment itself puts the question. */
@@ -17,13 +18,7 @@ export function useFollowBuy(
 ) {
   const shown = useRef(params);
   shown.current = params;
-  const isOnPage = useRef(true);
-  useEffect(() => {
-    isOnPage.current = true;
-    return () => {
-      isOnPage.current = false;
-    };
-  }, []);
+  const isOnPage = useIsMounted();
 
   async function buy(order: SingleOrder) {
     const isSameUser = rememberUser();
@@ -32,7 +27,7 @@ export function useFollowBuy(
       await saveDrawnCards({ questionId, cardNames: selectCardList.map(({ name }) => name) });
       // Whoever closed the sheet meanwhile has thought better of it.
       const isWanted = isOpen.current && shown.current === params;
-      if (!isWanted || !isOnPage.current || !isSameUser()) return;
+      if (!isWanted || !isOnPage() || !isSameUser()) return;
     }
     const extraParams = {
       content: submitContent,
@@ -42,7 +37,7 @@ export function useFollowBuy(
     };
     const { success } = await pay({ ...order, extraParams });
     if (!success || !isSameUser()) return;
-    if (isOnPage.current) successCb?.();
+    if (isOnPage()) successCb?.();
     hide();
     void store.dispatch(fetchLumiCoinBalance());
     showToast('兑换成功');

@@ -1,8 +1,9 @@
 import CircleCheck from 'lucide-react-native/icons/circle-check';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type CounselorLiveItem, pageList } from '#/api/live';
 import { size } from '#/platform/windowSize';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { SheetPanel } from '#/ui/Sheet';
 import { TapOutside } from '#/ui/TapOutside';
@@ -20,18 +21,17 @@ export function CancelledQueueComponent() {
   const visible = Boolean(roomManager.roomData.showCancelMai);
   const [listed, setListed] = useState<CounselorLiveItem[]>();
 
-  useEffect(() => {
-    if (!visible) return;
-    let isCurrent = true;
-    pageList().then(
-      (page) => isCurrent && setListed(page?.records ?? []),
-      // The rooms of last time are better than none.
-      () => isCurrent && setListed((known) => known ?? []),
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [visible]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (!visible) return;
+      pageList().then(
+        (page) => isCurrent() && setListed(page?.records ?? []),
+        // The rooms of last time are better than none.
+        () => isCurrent() && setListed((known) => known ?? []),
+      );
+    },
+    [visible],
+  );
 
   return (
     <Theme mode="day">

@@ -10,7 +10,7 @@ import { MemberAvatar } from '../MemberAvatar';
 import { neVoiceRoomKit, roomManager } from '../roomManager';
 import { foldKeyboard } from './foldKeyboard';
 import { type DialogContent, Emblem, Halo, RoomDialog } from './RoomDialog';
-import { useCountdown } from './useCountdown';
+import { useTimeToAnswer } from './useTimeToAnswer';
 
 const log = (action: string) => roomManager.voiceRoomLog('InvitationModalComponent', action);
 
@@ -93,7 +93,7 @@ function card(): DialogContent {
 export function InvitationModalComponent() {
   const { showYaoqing: invitation, zhudongyaoqing: isReminder } = roomManager.roomData;
   // At 0 nothing is answered: the counsellor's side withdraws the invitation by itself.
-  const secondsLeft = useCountdown(isReminder ? invitation : undefined, countMax, () => {
+  const secondsLeft = useTimeToAnswer(isReminder ? invitation : undefined, countMax, () => {
     roomManager.set({ showYaoqing: undefined });
   });
 

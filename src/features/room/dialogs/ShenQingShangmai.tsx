@@ -13,7 +13,7 @@ import { getMemberByAccount, neVoiceRoomKit, roomManager } from '../roomManager'
 import type { RoomData } from '../types';
 import { foldKeyboard } from './foldKeyboard';
 import { type DialogContent, Emblem, Halo, RoomDialog } from './RoomDialog';
-import { useCountdown } from './useCountdown';
+import { useTimeToAnswer } from './useTimeToAnswer';
 
 type SeatRequest = NonNullable<RoomData['zhuDongId']>;
 
@@ -90,7 +90,7 @@ export function ShenQingShangmai() {
   // Giving up a paid question is asked about twice; the second question has its own countdown.
   const [askedAgain, askAgain] = useState<{ request: SeatRequest }>();
   const confirmation = request && askedAgain?.request === request ? askedAgain : undefined;
-  const secondsLeft = useCountdown(
+  const secondsLeft = useTimeToAnswer(
     confirmation ?? request,
     isAnswering(request) ? SECONDS_WHILE_ANSWERING : countMax,
     () => request && rejectSeatRequest(request, true),

@@ -6,6 +6,7 @@ import { EvaluateType, useEvaluate } from '#/features/rating';
 import { onSharePlane } from '#/features/sharing/Share';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
+import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import { type DailyCard, readDailyCard } from './dailyCard';
 import { openLuck } from './LuckCardDetailModel';
 
@@ -23,22 +24,18 @@ export function useDailyCard() {
   const latest = useRef(card);
   latest.current = card;
 
-  const isHere = useRef(false);
+  const isHere = useIsMounted();
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
   const stopTimers = () => timers.current.forEach(clearTimeout);
   useEffect(() => {
-    isHere.current = true;
     void getData();
-    return () => {
-      isHere.current = false;
-      stopTimers();
-    };
+    return stopTimers;
   }, []);
 
   async function getData() {
     const reply = await dailyCallerQuery().catch(() => undefined);
     const loaded = readDailyCard(reply?.content);
-    if (!loaded || !isHere.current) return;
+    if (!loaded || !isHere()) return;
     latest.current = loaded;
     setCard(loaded);
     setIsDrawn(Boolean(loaded.open));
@@ -47,7 +44,7 @@ export function useDailyCard() {
   /** Asks for the card again if need be; without one there is nothing to turn over. */
   async function hasCard() {
     if (!latest.current) await getData();
-    return isHere.current && Boolean(latest.current);
+    return isHere() && Boolean(latest.current);
   }
 
   function turnOver() {
@@ -82,7 +79,7 @@ export function useDailyCard() {
       const { content } = await drawDailyCallerCard({ cardUrl, cardName, cardInterpretation });
       posterUrl.current = content || '';
       if (!posterUrl.current) showToast('分享图片生成中');
-      else if (isHere.current) openPoster();
+      else if (isHere()) openPoster();
     } catch {
       // The client has told the user.
     } finally {

@@ -6,7 +6,7 @@ import {
   type LuckyQuery,
 } from '#/api/luck';
 import type { TransportError } from '#/api/types';
-import { getTokenInfo } from '#/session/tokenInfo';
+import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
@@ -45,10 +45,10 @@ export function createFateLoader() {
   let attempts = 1;
 
   return function load(query: LuckyQuery, { onReply, onFailure }: Listener) {
-    const { userId } = getTokenInfo();
+    const isSameUser = rememberUser();
     let isEnded = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const counts = () => !isEnded && getTokenInfo().userId === userId;
+    const counts = () => !isEnded && isSameUser();
     const later = (work: () => void, ms: number) => {
       timer = setTimeout(() => counts() && work(), ms);
     };

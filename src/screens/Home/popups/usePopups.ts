@@ -1,12 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import {
   FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_CLOSE,
   FunctionUtils,
 } from '#/navigation/functionUtils';
-import { rememberUser } from '#/session/user';
 import { useSteady } from '#/ui/hooks/useSteady';
+import { useVisit } from '#/ui/hooks/useVisit';
 import { whenIdle } from '#/ui/whenIdle';
 import { noPopups, PopupChain, type Popups } from './popupChain';
 
@@ -14,7 +14,7 @@ import { noPopups, PopupChain, type Popups } from './popupChain';
 export function usePopups() {
   const { hideFate } = useConfigSettings();
   const [popups, setPopups] = useState(noPopups);
-  const isMounted = useRef(true);
+  const visit = useVisit();
 
   const host = useSteady({
     change(changed: Partial<Popups>) {
@@ -24,21 +24,16 @@ export function usePopups() {
       setPopups((before) => ({ ...before, ...changed }));
     },
     hidesFate: () => hideFate,
-    watch() {
-      const isSameUser = rememberUser();
-      return () => isMounted.current && isSameUser();
-    },
+    watch: () => visit().goesOn,
   });
   const [chain] = useState(() => new PopupChain(host));
 
   useEffect(() => {
-    isMounted.current = true;
     const cancel = whenIdle(() => chain.onboard());
     const remove = FunctionUtils.register(FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_CLOSE, () =>
       chain.closePermissionModal(),
     );
     return () => {
-      isMounted.current = false;
       cancel();
       remove();
     };

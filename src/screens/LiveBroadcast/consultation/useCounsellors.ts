@@ -3,6 +3,7 @@ import { type CounselorLiveItem, type LiveFilter, oneToOneList } from '#/api/liv
 import { deepCompare } from '#/lib/deepCompare';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 
 interface List {
   /** What the user has asked for. */
@@ -34,7 +35,7 @@ const start: List = {
 export function useCounsellors() {
   const [list, setList] = useState(start);
   const now = useRef(start);
-  const newest = useRef(0);
+  const calls = useLatestCall();
 
   function set(news: Partial<List>) {
     now.current = { ...now.current, ...news };
@@ -44,13 +45,13 @@ export function useCounsellors() {
   /** Answers the page's cards, if they were taken. */
   async function query(page: number, filter: LiveFilter) {
     if (now.current.loading && deepCompare(filter, now.current.filter)) return;
-    const mine = ++newest.current;
+    const isLatest = calls.begin();
     const end = (news: Partial<List>) =>
       set({ loading: false, refreshing: false, firstLoadDone: true, ...news });
     set({ filter, loading: true, failed: false });
     try {
       const { success, content } = await oneToOneList(page, filter);
-      if (mine !== newest.current) return;
+      if (!isLatest()) return;
       if (!success) return void end({ failed: true });
       const records = content?.records ?? [];
       const cards = page === 1 ? records : [...now.current.cards, ...records];
@@ -58,7 +59,7 @@ export function useCounsellors() {
       return records;
     } catch (error) {
       logger.error('[1v1-list error:]', error);
-      if (mine !== newest.current) return;
+      if (!isLatest()) return;
       showToast('获取数据失败');
       end({ failed: true });
     }
@@ -67,7 +68,6 @@ export function useCounsellors() {
   useEffect(() => {
     void query(1, {});
     return () => {
-      newest.current++;
       now.current = start;
     };
   }, []);

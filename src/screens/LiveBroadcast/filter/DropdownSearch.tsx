@@ -5,6 +5,7 @@ import { DefinitionTypeEnum, getSelectTagApi } from '#/api/counsellorOptions';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { inert } from '#/platform/inert';
 import { size } from '#/platform/windowSize';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -97,17 +98,13 @@ export function DropdownSearch({ onSearch, hide, onResetRef, skills, children }:
 
 function useOptions() {
   const [options, setOptions] = useState(fixedOptions);
-  useEffect(() => {
-    let isWanted = true;
+  useAskingEffect((isCurrent) => {
     void (async () => {
       const level = await getSelectTagApi(DefinitionTypeEnum.LEVEL_LIST);
-      if (!isWanted) return;
+      if (!isCurrent()) return;
       const skill = await getSelectTagApi(DefinitionTypeEnum.NEW_SKILL_LIST);
       setOptions({ ...fixedOptions, level, skill });
     })();
-    return () => {
-      isWanted = false;
-    };
   }, []);
   return options;
 }

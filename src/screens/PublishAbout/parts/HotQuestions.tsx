@@ -1,11 +1,12 @@
 import Flame from 'lucide-react-native/icons/flame';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { recommendQuestion } from '#/api/community';
 import type { ConsultTool } from '#/api/consultTools';
 import { isAndroid } from '#/platform/device';
 import { keepsFocus } from '#/platform/keyboard';
 import { size } from '#/platform/windowSize';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useInsets } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
@@ -23,19 +24,18 @@ export function HotQuestions({ tool, keyboardHeight, onSelect }: Props) {
   const insets = useInsets();
   const [questions, setQuestions] = useState<{ content: string }[]>([]);
 
-  useEffect(() => {
-    setQuestions([]);
-    if (!tool) return;
-    let isWanted = true;
-    recommendQuestion(tool.type).then(
-      (reply) => isWanted && setQuestions(reply ?? []),
-      // They are only suggestions.
-      () => {},
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [tool?.type]);
+  useAskingEffect(
+    (isCurrent) => {
+      setQuestions([]);
+      if (!tool) return;
+      recommendQuestion(tool.type).then(
+        (reply) => isCurrent() && setQuestions(reply ?? []),
+        // They are only suggestions.
+        () => {},
+      );
+    },
+    [tool?.type],
+  );
 
   const bottom = keyboardHeight + (isAndroid || !keyboardHeight ? insets.bottom : 0);
   return (

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import type { PostTopic } from '#/api/community';
 import { communityTopicsApi } from '#/api/posts';
 import { logger } from '#/shell/logger';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 
 /** The topics for a word, page by page; one load at a time. */
 export function useTopics() {
@@ -9,11 +10,10 @@ export function useTopics() {
   const [loading, setLoading] = useState(false);
   /** Of the rows shown, whatever stands in the search box by now. */
   const paging = useRef({ searchWords: '', nextPage: 1, hasMore: true });
-  const isLoading = useRef(false);
+  const oneAtATime = useOneAtATime();
 
   async function fetchTopics(searchWords: string, reset: boolean) {
-    if (isLoading.current || (!reset && !paging.current.hasMore)) return;
-    isLoading.current = true;
+    if (!reset && !paging.current.hasMore) return;
     setLoading(true);
     const pageNo = reset ? 1 : paging.current.nextPage;
     try {
@@ -28,7 +28,6 @@ export function useTopics() {
     } catch (error) {
       logger.error('Error fetching topics:', error);
     } finally {
-      isLoading.current = false;
       setLoading(false);
     }
   }
@@ -36,7 +35,7 @@ export function useTopics() {
   return {
     ...shown,
     loading,
-    search: (searchWords: string) => fetchTopics(searchWords, true),
-    loadMore: () => fetchTopics(paging.current.searchWords, false),
+    search: (searchWords: string) => oneAtATime(() => fetchTopics(searchWords, true)),
+    loadMore: () => oneAtATime(() => fetchTopics(paging.current.searchWords, false)),
   };
 }

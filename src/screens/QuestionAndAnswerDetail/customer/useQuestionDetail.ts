@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { AnswerGroup, CustomerQuestionRecord } from '#/api/questionRecords';
 import { QUESTION_STATUS } from '#/api/questionRecords';
 import { type QuestionKey, queryCustomerQuestion } from '#/api/questions';
@@ -13,6 +13,7 @@ import {
 } from '#/features/questions/record';
 import { askAnew } from '#/lib/askAnew';
 import { calculateTimestamp } from '#/lib/dates';
+import { useIsMounted } from '#/ui/hooks/useIsMounted';
 
 export const HIDE_BTN_STATUS: number[] = [QUESTION_STATUS.COMPLETED, QUESTION_STATUS.CANCELLED];
 
@@ -69,18 +70,12 @@ function read(record: CustomerQuestionRecord) {
 /** What the customer's page knows of its question. It asks at every focus, and never polls. */
 export function useQuestionDetail(query: QuestionKey) {
   const [state, setState] = useState(unknown);
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsMounted();
 
   // Anew: a reload after a follow-up must not get the reply of one that began before it.
   const [fetchDetail] = useState(() =>
     askAnew(async () => {
-      if (!isOpen.current) return;
+      if (!isOpen()) return;
       // A call that got no reply has told the user so.
       const reply = await queryCustomerQuestion(query).catch(() => undefined);
       if (!reply) return;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatTime } from '#/lib/durations';
-import { runEvery } from '#/platform/backgroundTimer';
+import { countDown } from '#/platform/backgroundTimer';
 import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
 import { useClosePage } from '#/ui/hooks/useClosePage';
@@ -36,17 +36,14 @@ function ReleaseCountdown({ seconds }: { seconds: number }) {
   const closePage = useClosePage();
   const [left, setLeft] = useState(seconds);
 
-  useEffect(() => {
-    const deadline = Date.now() + seconds * 1000;
-    const stop = runEvery(1000, () => {
-      const now = Math.max(0, Math.round((deadline - Date.now()) / 1000));
-      setLeft(now);
-      if (now) return;
-      stop();
-      tell('超时订单已释放', '请在倒计时结束前提交解答，下次请及时提交～', closePage);
-    });
-    return stop;
-  }, []);
+  useEffect(
+    () =>
+      countDown(seconds, (now) => {
+        setLeft(now);
+        if (!now) tell('超时订单已释放', '请在倒计时结束前提交解答，下次请及时提交～', closePage);
+      }),
+    [],
+  );
 
   return (
     <Text size={12} tone="second">

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { getNotice } from '#/api/answering';
 import { QuestionType } from '#/api/questionRecords';
@@ -7,6 +7,7 @@ import { logger } from '#/shell/logger';
 import { Button } from '#/ui/Button';
 import { DialogBox } from '#/ui/DialogBox';
 import { Html, type HtmlClasses } from '#/ui/Html';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { day } from '#/ui/tokens';
 
@@ -20,16 +21,15 @@ interface Props {
 export function NoticePopup({ visible = true, onClose, questionType }: Props) {
   const [notice, setNotice] = useState('');
 
-  useEffect(() => {
-    let isWanted = true;
-    getNotice(questionType === QuestionType.UNDIRECTED ? 3 : 1).then(
-      ({ content }) => isWanted && setNotice(content?.noticeRichText ?? ''),
-      (error) => logger.error('获取解答须知失败', error),
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [questionType]);
+  useAskingEffect(
+    (isCurrent) => {
+      getNotice(questionType === QuestionType.UNDIRECTED ? 3 : 1).then(
+        ({ content }) => isCurrent() && setNotice(content?.noticeRichText ?? ''),
+        (error) => logger.error('获取解答须知失败', error),
+      );
+    },
+    [questionType],
+  );
 
   return (
     <LuMiModal visible={visible} animationIn="zoomIn" animationOut="zoomOut">

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type RoomCoupon, roomCouponList } from '#/api/coupons';
 import { roomManager } from '#/features/room/roomManager';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { firstChoice } from './rules';
 
 /** The user's coupons for this counsellor, asked for anew at every opening of the application. */
@@ -9,21 +10,20 @@ export function useRoomCoupons() {
   const [coupons, setCoupons] = useState<RoomCoupon[]>([]);
   const [coupon, setCoupon] = useState<RoomCoupon>();
 
-  useEffect(() => {
-    if (!payType) return;
-    let isCurrent = true;
-    void roomCouponList(roomManager.hostUserid ?? '')
-      // Without the list one can still apply.
-      .catch(() => null)
-      .then((list) => {
-        if (!isCurrent) return;
-        setCoupons(list ?? []);
-        setCoupon(firstChoice(list ?? []));
-      });
-    return () => {
-      isCurrent = false;
-    };
-  }, [payType]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (!payType) return;
+      void roomCouponList(roomManager.hostUserid ?? '')
+        // Without the list one can still apply.
+        .catch(() => null)
+        .then((list) => {
+          if (!isCurrent()) return;
+          setCoupons(list ?? []);
+          setCoupon(firstChoice(list ?? []));
+        });
+    },
+    [payType],
+  );
 
   // A link may spend the coupon: applying with it again, before the new list is here, would cost coins.
   useEffect(() => {

@@ -4,6 +4,7 @@ import { userConvertYx } from '#/api/live';
 import { followStatus } from '#/api/users';
 import { ANONYMOUS_NAME } from '#/features/room/MemberAvatar';
 import { roomManager } from '#/features/room/roomManager';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { PersonSheet, SheetButton } from '../PersonSheet';
 import { changeFollow, refuseAnonymousFollow } from './actions';
 
@@ -27,18 +28,17 @@ export function ProfileCard() {
   const [loaded, setLoaded] = useState<Guest>();
   const guest = loaded?.yxUserId === account ? loaded : undefined;
 
-  useEffect(() => {
-    if (!account || !showSeatingHeader) return;
-    let isCurrent = true;
-    loadGuest(account).then(
-      (found) => isCurrent && setLoaded(found),
-      // The card still serves to end the link.
-      () => {},
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [account, showSeatingHeader]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (!account || !showSeatingHeader) return;
+      loadGuest(account).then(
+        (found) => isCurrent() && setLoaded(found),
+        // The card still serves to end the link.
+        () => {},
+      );
+    },
+    [account, showSeatingHeader],
+  );
 
   // Left open, it would offer to throw off the next guest.
   useEffect(() => {

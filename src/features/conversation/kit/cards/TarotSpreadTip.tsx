@@ -1,10 +1,11 @@
 import CircleX from 'lucide-react-native/icons/circle-x';
 import ZoomIn from 'lucide-react-native/icons/zoom-in';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCardImage } from '#/api/readings';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { IconButton } from '#/ui/IconButton';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { Text } from '#/ui/Text';
@@ -16,17 +17,16 @@ import type { BubbleProps } from '../types';
 
 function useSpreadImage(spreadName: string) {
   const [address, setAddress] = useState('');
-  useEffect(() => {
-    let isCurrent = true;
-    getCardImage(spreadName).then(
-      ({ success, content }) => isCurrent && success && setAddress(content?.spreadImage ?? ''),
-      // The name says enough.
-      () => {},
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [spreadName]);
+  useAskingEffect(
+    (isCurrent) => {
+      getCardImage(spreadName).then(
+        ({ success, content }) => isCurrent() && success && setAddress(content?.spreadImage ?? ''),
+        // The name says enough.
+        () => {},
+      );
+    },
+    [spreadName],
+  );
   return address;
 }
 

@@ -2,7 +2,7 @@ import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { reportBuryingPoint } from '#/analytics';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
-import { useCountdown } from './useCountdown';
+import { useBreath } from './useBreath';
 
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 beforeEach(() => void vi.clearAllMocks());
@@ -10,7 +10,7 @@ beforeEach(() => void vi.clearAllMocks());
 const draw = setUpDrawing();
 let tap: () => void;
 function Page({ isDone = false }) {
-  const { isSignedInToday, seconds, onQuickSign } = useCountdown(isDone);
+  const { isSignedInToday, seconds, onQuickSign } = useBreath(isDone);
   tap = onQuickSign;
   return isSignedInToday ? 'due' : seconds;
 }

@@ -5,7 +5,7 @@ const TICK = 1000;
 const BREATH = 5000;
 
 /** Counts the breath down to 0, lets that stand for a second, and then makes the check-in due. */
-export function useCountdown(isDueAtOnce: boolean) {
+export function useBreath(isDueAtOnce: boolean) {
   const [isSignedInToday, setSignedInToday] = useState(isDueAtOnce);
   const [countDown, setCountDown] = useState(BREATH);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);

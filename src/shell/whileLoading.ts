@@ -1,4 +1,4 @@
-import { hideLoading, showLoading } from '#/shell/loading';
+import { hideLoading, showLoading } from './loading';
 
 /** Shows the loading overlay meanwhile. Undefined: it failed, and the user has been told. */
 export async function whileLoading<Result>(work: Promise<Result>) {

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+
+function latestCall() {
+  let count = 0;
+  const calls = {
+    /** Tells afterwards whether no call has begun, and none was dropped, since now. */
+    watch() {
+      const mine = count;
+      return () => mine === count;
+    },
+    /** The calls under way count no more. */
+    drop() {
+      count += 1;
+    },
+    /** Outdates the calls before. The answer tells afterwards whether this one is still the latest. */
+    begin() {
+      calls.drop();
+      return calls.watch();
+    },
+  };
+  return calls;
+}
+
+/** For calls that may overtake each other: only the latest counts, and none once the caller has gone. */
+export function useLatestCall() {
+  const [calls] = useState(latestCall);
+  useEffect(() => calls.drop, []);
+  return calls;
+}
