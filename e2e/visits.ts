@@ -41,7 +41,7 @@ const needs: Partial<Record<RouteName, Needs>> = {
   YouthPasswordScreen: { params: { mode: 'set' } },
 };
 
-export interface Visit extends Needs {
+interface Visit extends Needs {
   /** Its name in a report. */
   title: string;
   route: string;

@@ -20,7 +20,7 @@ const godsOfRole: Record<Role, string[]> = {
 /** What the stems hidden in a branch weigh. */
 const hiddenWeights: Record<number, number[]> = { 1: [1], 2: [0.7, 0.3], 3: [0.6, 0.3, 0.1] };
 
-export interface ElementShare {
+interface ElementShare {
   element: Element;
   role: Role;
   gods: string[];

@@ -5,7 +5,7 @@ import { areBlocked } from '../world/blocking';
 import { imAccount } from '../world/login';
 import { consultTypeIcon, consultTypeName, type Question } from '../world/questions';
 
-export interface StoredMessage {
+interface StoredMessage {
   id: string;
   fromId: string;
   toId: string;

@@ -23,11 +23,7 @@ declare module '../server/state' {
   }
 }
 
-export const noticeSessions: NoticeSession[] = [
-  'system_notice',
-  'service_notice',
-  'activity_notice',
-];
+const noticeSessions: NoticeSession[] = ['system_notice', 'service_notice', 'activity_notice'];
 
 const PAGE = 20;
 

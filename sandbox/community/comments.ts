@@ -7,7 +7,7 @@ import { timeText } from './views';
 const DELETE = 1;
 const COMPLAIN = 2;
 
-export const likesOf = ({ likedBy, otherLikes = 0 }: Comment) => otherLikes + likedBy.length;
+const likesOf = ({ likedBy, otherLikes = 0 }: Comment) => otherLikes + likedBy.length;
 
 export const mayDelete = ({ userId }: Person, post: Post, comment: Comment) =>
   userId === comment.authorId || userId === post.authorId;

@@ -14,7 +14,7 @@ import {
 } from '../world/questions';
 
 /** The fields of an `AskQuestionRequest` as they were sent: nothing in them has been checked. */
-export type Wish = Record<string, unknown>;
+type Wish = Record<string, unknown>;
 
 const FREE_FOLLOW_UP_TIME = 30 * 86_400_000;
 

@@ -25,7 +25,7 @@ export const thoughts = [
   '昨天已经放下，明天还不必拿起',
 ];
 
-export interface Prize {
+interface Prize {
   shown: SignPrize;
   right: UserRight;
 }

@@ -1,7 +1,7 @@
 import type { CounselorIntroduce, OnlineSchedule } from '#/api/counsellors';
 
 /** What the staff have written down about a counsellor for the public page. */
-export interface StaffNotes {
+interface StaffNotes {
   mbti: string;
   styles: string[];
   certificates: string[];

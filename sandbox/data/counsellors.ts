@@ -2,7 +2,7 @@ import type { CounselorIntroduce, OnlineSchedule } from '#/api/counsellors';
 import { filledInBy } from './counsellorPages';
 
 /** What customers read about a counsellor. */
-export interface Presented {
+interface Presented {
   /** By which names of skills they are found. */
   skills: string[];
   fields: string[];

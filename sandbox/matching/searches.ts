@@ -9,7 +9,7 @@ import { canTake, offerIn, withdrawIn } from './announcing';
 import { beginOrder } from './orders';
 
 /** Whoever waits for a question to be won: its asker's socket, or somebody played. */
-export type Seeker = (room: Room) => void;
+type Seeker = (room: Room) => void;
 
 /** A live question for which a counsellor is being sought right now. */
 interface Search {

@@ -2,7 +2,7 @@ import { blank } from './common';
 import { colour, sky, starRing, svg, words } from './kit';
 
 /** All that a poster shows. */
-export interface Poster {
+interface Poster {
   name: string;
   period: string;
   score: number;

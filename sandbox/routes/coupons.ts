@@ -28,6 +28,13 @@ export const coupons: Area = {
   person: (person) => ({
     coupons: person.account === who.customer ? firstCoupons(person) : [],
   }),
+  // At first a coupon was only a line in a list, with no id to spend it by.
+  renew(person) {
+    person.coupons = person.coupons.map((kept) => ({
+      ...linkCoupon(kept.title === '连麦体验券' ? 'welcome' : 'pack', person),
+      ...kept,
+    }));
+  },
   routes: [
     get('/coupon/amount', ({ person }) => ({
       result: usableCoupons(person).length,

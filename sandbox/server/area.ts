@@ -54,6 +54,8 @@ interface Socket {
 export interface Area {
   person?: (person: PersonBase) => Partial<Person>;
   world?: () => Partial<World>;
+  /** Completes a kept person's records, where an earlier version wrote them in another form. */
+  renew?: (person: Person) => void;
   /** Runs before every answer and may refuse it. */
   guard?: (call: Call) => void;
   routes?: Route[];

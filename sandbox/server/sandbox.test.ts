@@ -1,8 +1,10 @@
 // @vitest-environment node
-import { mkdtempSync, rmSync } from 'node:fs';
+import { copyFileSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
+import { areas } from '../routes';
+import { wirePath } from './area';
 import { startSandbox } from './sandbox';
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
@@ -192,3 +194,26 @@ it('keeps its state over a restart', async () => {
   await second.close();
   rmSync(dir, { recursive: true });
 });
+
+it('starts with a state that the first version kept, and answers from it', async () => {
+  const dir = mkdtempSync(join(tmpdir(), 'sandbox-test-'));
+  copyFileSync(join(import.meta.dirname, 'firstVersion.json'), join(dir, 'state.json'));
+  const kept = await startSandbox({ port: 0, dir });
+  const askKept = (path: string, userId = '100001') =>
+    ask(wirePath(path), userId, kept.addresses[0]);
+
+  expect(await askKept('/lumi/coin')).toMatchObject({ content: { lumiCoinBalance: 77 } });
+  expect(await askKept('/coupon/free-live-micro/config/v2')).toMatchObject({
+    content: { couponId: 'welcome-100001', freeMicroSeconds: 300 },
+  });
+
+  const broken: string[] = [];
+  for (const { method, path } of areas.flatMap((area) => area.routes ?? [])) {
+    if (method !== 'GET') continue;
+    for (const userId of ['100001', '200004'])
+      if ((await askKept(path, userId))?.statusCode === 500) broken.push(`${path} for ${userId}`);
+  }
+  expect(broken).toEqual([]);
+  await kept.close();
+  rmSync(dir, { recursive: true });
+}, 60_000);

@@ -16,7 +16,7 @@ import { State } from './state';
 import { acceptUploads, serveUploads } from './uploads';
 import { serveWebApp } from './web';
 
-export interface Options {
+interface Options {
   /** The application's port; the web pages follow on the next two. 0: any free ones. */
   port: number;
   /** Where state and uploads are kept; without it they end with the sandbox. */

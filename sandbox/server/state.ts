@@ -138,6 +138,7 @@ export class State {
     this.world = Object.assign({}, ...fields, world);
     const added = accounts.filter((row) => !people.some(({ userId }) => userId === row.userId));
     this.people = [...people, ...added.map(begin)].map((person) => this.grown(person));
+    for (const person of this.people) for (const area of this.areas) area.renew?.(person);
   }
 
   /** With the fields of every feature that the person does not have yet. */

@@ -9,7 +9,7 @@ export interface Horizon {
   tilt: number;
 }
 
-export interface Angles {
+interface Angles {
   ascendant: number;
   midheaven: number;
   /** Where the ecliptic crosses the prime vertical in the west. */

@@ -1,6 +1,6 @@
 import type { Person, State } from '../server/state';
 
-export interface Follow {
+interface Follow {
   fanId: string;
   followedId: string;
   /** Where it happened: "live" comes with the room's id. */

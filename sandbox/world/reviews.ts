@@ -19,7 +19,7 @@ export interface Review {
 }
 
 /** Something that a counsellor sells outside the rooms and the questions, paid in yuan. */
-export interface ProductOrder {
+interface ProductOrder {
   outTradeNo: string;
   buyerId: string;
   counsellorId: string;

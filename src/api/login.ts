@@ -44,7 +44,7 @@ export const userTokenGet = (userId: Id) =>
   });
 
 /** 1: can be bound; otherwise the message says why not. */
-export interface BindCheck {
+interface BindCheck {
   checkResult: Id;
   checkMessage?: string | null;
 }

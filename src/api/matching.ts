@@ -22,7 +22,7 @@ export async function liveQuestionPopApi(): Promise<LiveQuestionPop> {
 }
 
 /** Whether the holder of the room's order may sit down now, and on which seat. */
-export interface AutoMicPermission {
+interface AutoMicPermission {
   autoUp: boolean;
   index: number;
 }

@@ -103,7 +103,7 @@ export interface QuestionHeader {
 }
 
 /** What the customer may still do with one counsellor's answer. */
-export interface AnswerOffers {
+interface AnswerOffers {
   /** 0: not yet. */
   isEvaluated?: number | null;
   /** 1: a follow-up may be asked. */

@@ -141,7 +141,7 @@ export const queryDrawnCards = (query: { userId?: Id; questionId?: Id }) =>
 export const saveDrawnCards = (drawn: { questionId?: Id; cardNames: string[] }) =>
   post<boolean | null>('/lumi-server/live-question/drawn-card/save', drawn);
 
-export interface QuestionEvaluation {
+interface QuestionEvaluation {
   questionId: Id;
   /** 0.5 to 5. */
   rating: number;

@@ -1,7 +1,7 @@
 import { post } from './calls';
 
 /** "BLACK_MODE" is the display theme: "1" by night, "2" by day. */
-export interface UserSetting {
+interface UserSetting {
   settingField: string;
   settingValue: string;
 }

@@ -18,7 +18,7 @@ export type Moment = Date | number | string | null | undefined;
  * Milliseconds since 1970, NaN for what is no date. Engines disagree about "2026-12-26 20:00:00",
  * the form our servers write, so it is never left to them.
  */
-export function toTime(moment: Moment) {
+function toTime(moment: Moment) {
   if (typeof moment !== 'string') return moment == null ? Number.NaN : Number(moment);
   const time = parseISO(moment.trim().replaceAll('/', '-')).getTime();
   return Number.isNaN(time) ? Date.parse(moment) : time;

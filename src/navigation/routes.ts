@@ -10,7 +10,7 @@ export interface TrackConfig {
 }
 
 /** How a page is shown. What is absent is as the root stack has it: a header, a slide, a swipe back. */
-export interface RouteData {
+interface RouteData {
   /** Pages without a header keep theirs for the browser's tab, and for when they switch it on. */
   title: string;
   headerShown?: boolean;

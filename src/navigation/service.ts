@@ -13,7 +13,7 @@ import { provideMoves } from '#/shell/userPages';
 export const rootNavigationRef = createNavigationContainerRef<ParamListBase>();
 
 /** A route to open. With a `key`, only the page opened with the same key counts as this one. */
-export interface PageTarget {
+interface PageTarget {
   name: string;
   params?: object;
   key?: string;

@@ -1,7 +1,5 @@
 import type { AlertButton } from 'react-native';
 
-export type { AlertButton };
-
 const looks = { cancel: 'quiet', destructive: 'danger', default: 'strong' } as const;
 
 export async function alert(

@@ -1,9 +1,4 @@
-import {
-  type ImagePickerAsset,
-  launchCameraAsync,
-  launchImageLibraryAsync,
-  type MediaType,
-} from 'expo-image-picker';
+import { type ImagePickerAsset, launchImageLibraryAsync, type MediaType } from 'expo-image-picker';
 
 /** A file of this device: what an upload takes, and what a picture needs to be shown. */
 export interface PickedFile {
@@ -43,10 +38,4 @@ export async function pickFiles({ limit = 1, kinds = ['images'], crop }: Wish = 
   });
   // A browser's own dialog knows no limit.
   return (assets ?? []).slice(0, limit).map(pickedFile);
-}
-
-/** A picture taken now; nothing when the person closes the camera. */
-export async function takePhoto(): Promise<PickedFile | undefined> {
-  const { assets } = await launchCameraAsync({ mediaTypes: ['images'] });
-  return assets?.[0] && pickedFile(assets[0]);
 }

@@ -9,7 +9,7 @@ import {
   type ViewProps,
 } from 'react-native';
 
-export interface KeyboardAwareViewProps extends ViewProps {
+interface KeyboardAwareViewProps extends ViewProps {
   onChange?: (event: NativeSyntheticEvent<{ height: number }>) => void;
 }
 

@@ -1,7 +1,7 @@
 const defaultText = '加载中...';
 
 /** What draws the loading overlay; the application's root hands itself over while it is shown. */
-export interface LoadingOverlay {
+interface LoadingOverlay {
   showLoading(text: string): void;
   hideLoading(): void;
 }

@@ -92,7 +92,7 @@ const defaults = {
   UPDATE_PUBLIC_KEY: '',
 };
 
-export type Settings = typeof defaults;
+type Settings = typeof defaults;
 
 export const settings: Settings = {
   ...defaults,

@@ -1,5 +1,5 @@
 /** A person as lists, posts and comments name them. */
-export interface UserLink {
+interface UserLink {
   userId?: string | number | null;
   /** 1 ordinary user, 2 counsellor. */
   userType?: number | string | null;

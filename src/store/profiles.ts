@@ -13,7 +13,7 @@ import {
 } from '#/api/profiles';
 import { askAnew } from '#/lib/askAnew';
 
-export type { ArchiveProfile, SelectedProfile };
+export type { ArchiveProfile };
 
 interface ProfilesState {
   /** In the server's order. */

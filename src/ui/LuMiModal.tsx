@@ -15,7 +15,7 @@ import { OnPage } from './PageLayer';
 import { FixedTheme } from './theme';
 
 /** A modal as its host keeps it. */
-export interface ModalRecord extends ModalProps {
+interface ModalRecord extends ModalProps {
   /** Whose record it is: a modal keeps its id when it hands in a new one. */
   id: string;
 }
@@ -28,7 +28,7 @@ interface ModalHost {
 }
 
 const Host = createContext<ModalHost | undefined>(undefined);
-export const useModalHost = () => useContext(Host);
+const useModalHost = () => useContext(Host);
 
 const isShown = ({ visible, isVisible }: ModalProps) => Boolean(visible || isVisible);
 

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /** What the nearest page, or the modal around, offers to the modals declared in it. */
-export interface PageLayers<Place> {
+interface PageLayers<Place> {
   place: Place;
   /** False while another page covers this one. */
   isFocused(): boolean;

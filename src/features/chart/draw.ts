@@ -14,7 +14,7 @@ export interface ChartToDraw {
   side: number;
 }
 
-export function drawingOf(type: string, { pifu }: WheelStyle) {
+function drawingOf(type: string, { pifu }: WheelStyle) {
   const withDegrees = pifu === '度数';
   if (type === 'developed') return withDegrees ? Fondushu : Fsimple;
   if (DOUBLE_WHEEL_TYPES.includes(type)) return withDegrees ? S_dushu : S_simple;

@@ -18,7 +18,7 @@ interface Major {
   entry: FirdariaPeriod;
 }
 
-export function majorPeriods(small: FirdariaPeriod[]) {
+function majorPeriods(small: FirdariaPeriod[]) {
   const majors: Major[] = [];
   let end = 0;
   small.slice(0, SECTORS).forEach((entry, start) => {

@@ -9,7 +9,7 @@ import type {
 import type { ArchiveProfile } from '#/api/profiles';
 
 /** The part of a setting that a chart is asked for with. */
-export interface ChartSelection {
+interface ChartSelection {
   planets: Id[];
   /** Left out when no angle and no sensitive point is wanted. */
   virtual?: Id[];
@@ -66,7 +66,7 @@ const cachedInfo = (profile: CachedProfile): CachedProfileInfo => ({
   residenceTz: profile.residenceTz ?? undefined,
 });
 
-export interface ChartQuestion {
+interface ChartQuestion {
   /** The chart's type, like "natal". */
   type: string;
   profiles: CachedProfile[];

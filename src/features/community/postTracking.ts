@@ -12,7 +12,7 @@ import { useSteady } from '#/ui/hooks/useSteady';
 
 const POLL = 600;
 
-export interface Tracker {
+interface Tracker {
   beforePoll?(): void;
   onState(state: PostPublishState): void;
   onPublished(record: CommunityPostItem): void;

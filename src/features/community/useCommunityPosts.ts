@@ -5,7 +5,7 @@ import { type CommunityPostItem, getCommunityPostsApi, type PostListQuery } from
 import { logger } from '#/shell/logger';
 import { useSteady } from '#/ui/hooks/useSteady';
 
-export type FeedOptions = Omit<PostListQuery, 'lastScore' | 'lastPostId'>;
+type FeedOptions = Omit<PostListQuery, 'lastScore' | 'lastPostId'>;
 
 export interface FeedState {
   posts: CommunityPostItem[];

@@ -16,7 +16,7 @@ export const singleEquity = async (masterId: number) =>
 export const isCueMember = (right: UserRight | undefined, now: number) =>
   !!right?.endTime && right.endTime > now && right.endTime !== right.startTime;
 
-export interface Equity {
+interface Equity {
   /** By master: `117Num`. */
   [count: `${number}Num`]: number;
   /** Minutes with a healer, those of a running membership included. */

@@ -21,7 +21,7 @@ export function historyItem(message: TalkMessage, sessionId: string): ChatBubble
   };
 }
 
-export interface HistoryPage {
+interface HistoryPage {
   /** To go above all that is shown: one talk under its time, or nothing. */
   items: ChatBubble[];
   /** The page to ask for next. */

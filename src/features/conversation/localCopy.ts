@@ -3,7 +3,7 @@ import { getDataSync, removeDataSync, setDataSync } from '#/shell/storage';
 import type { AiStage, ChatBubble } from './types';
 
 /** A conversation as it was left, so that it can be continued on this phone. */
-export interface LocalCopy<State> {
+interface LocalCopy<State> {
   tarotSessionState: State;
   components: ChatBubble[];
   tarotStage: AiStage;

@@ -5,7 +5,7 @@ import { WEBSOCKET_URL } from '#/shell/environment';
 import { getVersionEnv, getVersionInfoSync } from '#/shell/version';
 import type { AiChatRequest } from './types';
 
-export interface AiSocketCallbacks extends Pick<SocketOptions, 'onOpen' | 'onClose' | 'onError'> {
+interface AiSocketCallbacks extends Pick<SocketOptions, 'onOpen' | 'onClose' | 'onError'> {
   /** `data` is the JSON text of an `AiChatFrame`, or should be. */
   onMessage?: (event: { data: string }) => void;
 }

@@ -12,7 +12,7 @@ import { AlwaysOnline } from './AlwaysOnline';
 import { LiveStatus } from './LiveStatus';
 import { formatMicrophoneCount } from './microphoneCount';
 
-export type Consultant = MasterInfo | CounselorLiveItem;
+type Consultant = MasterInfo | CounselorLiveItem;
 
 interface Props {
   item: Consultant;

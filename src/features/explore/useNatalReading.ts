@@ -26,7 +26,7 @@ export type PreparedReading = Record<Group, Makeup> &
   Partial<Pick<NatalReading, 'masterInfo'>>;
 
 /** Either is missing when the server had none. */
-export interface NatalAnswer {
+interface NatalAnswer {
   profile?: { nickname?: string };
   reading?: PreparedReading;
 }

@@ -8,7 +8,7 @@ import { getDataSync, removeDataSync, setDataSync } from '#/shell/storage';
 import { DialogUtils } from '#/ui/Dialog';
 
 /** The shell may ask for others, which are refused. */
-export type PermissionType = 'microphone' | 'photo' | 'camera' | (string & {});
+type PermissionType = 'microphone' | 'photo' | 'camera' | (string & {});
 
 interface Kind {
   permission: PermissionName;

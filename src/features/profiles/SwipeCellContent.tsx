@@ -15,7 +15,7 @@ import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
 import { fade, radius } from '#/ui/tokens';
 
-export interface ProfileActions {
+interface ProfileActions {
   onSelect?: (profile: ArchiveProfile) => void;
   /** In place of `onSelect` where nothing is ticked. */
   onSelectSingle?: (profile: ArchiveProfile) => void;

@@ -1,4 +1,4 @@
-export interface TimeZoneRow {
+interface TimeZoneRow {
   name: string;
   /** Hours from UTC. */
   tz: string;

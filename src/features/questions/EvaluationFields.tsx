@@ -9,7 +9,7 @@ import { day, touch } from '#/ui/tokens';
 import { StarRating } from './StarRating';
 
 /** What a customer enters about a service. */
-export interface Evaluation {
+interface Evaluation {
   rating: number;
   /** In the order chosen. */
   tags: string[];

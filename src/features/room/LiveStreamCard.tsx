@@ -17,7 +17,7 @@ import { roomManager } from './roomManager';
 import { SoundBars } from './SoundBars';
 import { getShowTagCount } from './shownTags';
 
-export interface LiveStreamCardProps {
+interface LiveStreamCardProps {
   liveId?: Id;
   /** The room's title. */
   context?: string | null;

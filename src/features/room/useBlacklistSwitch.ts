@@ -5,7 +5,7 @@ import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { askToUnblock, BLOCKED, block, refusesBlacklisting, unblock } from './blacklist';
 import { isSameId } from './reading';
 
-export type BlockRequest = Parameters<typeof block>[0];
+type BlockRequest = Parameters<typeof block>[0];
 
 /** The switch that blocks one person. `isBlocked` is undefined until the server has said how it stands. */
 export function useBlacklistSwitch(userId: Id, yxUserId: string) {

@@ -10,7 +10,7 @@ export interface SpreadPosition {
   fontPosition: LabelSide;
 }
 
-export interface SpreadDescription {
+interface SpreadDescription {
   size: keyof typeof sizes;
   nameSize: 'big' | 'small';
   describe: string;

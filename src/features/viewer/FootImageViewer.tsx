@@ -5,7 +5,7 @@ import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { ImageActions, type ImageActionsProps } from './ImageActions';
 
-export interface PageReport {
+interface PageReport {
   /** How many pages there are. */
   max: number;
   index: number;

@@ -2,7 +2,7 @@ import { PopupType, type ShareOptions } from '#/features/sharing/options';
 import type { PayType } from '#/shell/constants';
 
 /** What a page asks for, with the data it sends; the answers are in `Reply`. */
-export interface Message {
+interface Message {
   type: string;
   data: Record<string, unknown>;
 }

@@ -7,7 +7,7 @@ import { getDataSync } from '#/shell/storage';
 import { DialogUtils } from '#/ui/Dialog';
 
 /** What a page may say about the picture it wants. */
-export interface ImageWish {
+interface ImageWish {
   /** Lets the person cut it to the shape of `width` and `height`; a square without them. */
   cropping?: boolean;
   width?: number | null;

@@ -1,4 +1,4 @@
-export interface RulesBlock {
+interface RulesBlock {
   /** Three ranks of headings, and what stands under them. */
   kind: 'chapter' | 'section' | 'group' | 'body';
   text: string;

@@ -8,7 +8,7 @@ export interface TimeValue {
   minute: number;
 }
 
-export interface Draft {
+interface Draft {
   start: TimeValue;
   end: TimeValue;
   /** Codes of weekdays, in the order in which they were chosen. */

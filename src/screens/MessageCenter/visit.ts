@@ -18,7 +18,7 @@ export const atOpening = {
   isPushNotify: false,
 };
 
-export type Shown = typeof atOpening;
+type Shown = typeof atOpening;
 
 interface Page {
   show(shown: Shown): void;

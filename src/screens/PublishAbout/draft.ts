@@ -31,7 +31,7 @@ const holdsInput = (state: PublishEditorState, type: number) =>
   state.listImg?.length ||
   (type === NAVIGATION_TYPES.ASK && state.cacheData?.toolData);
 
-export interface Leaving {
+interface Leaving {
   type: number;
   draftKey: string;
   closePage(): void;

@@ -1,7 +1,7 @@
 import { phoneName } from '#/platform/device.web';
 
 /** What this phone was asked to do, newest last; `phone.calls()` shows it. */
-export interface RecordedCall {
+interface RecordedCall {
   method: string;
   params: unknown;
   time: number;

@@ -53,7 +53,7 @@ interface WheelsProps extends Pick<Props, 'units' | 'years' | 'date'> {
 }
 
 /** The wheels alone. A day that the chosen month lacks becomes its last one. */
-export function DateWheels({
+function DateWheels({
   units = [...dateUnits.date, ...dateUnits.time],
   years = [1900, new Date().getFullYear()],
   date,

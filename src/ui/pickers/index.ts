@@ -1,4 +1,4 @@
-export { DateTimePicker, type DateUnit, DateWheels, dateUnits } from './DateTimePicker';
+export { DateTimePicker, type DateUnit, dateUnits } from './DateTimePicker';
 export { Picker } from './Picker';
 export { PickerSheet } from './PickerSheet';
 export { Wheel, Wheels } from './Wheel';

@@ -3,7 +3,7 @@ import type { CenterData, RoomMessage } from '#/features/room/types';
 import type { Wording } from '#/lib/wording';
 
 /** What a message has to show. Everything in it is fit to be drawn. */
-export type Line =
+type Line =
   | { kind: 'text' | 'event' | 'pill' | 'notice' | 'error'; text: string }
   | { kind: 'seated' }
   | { kind: 'tool'; label: string; content: CenterData };

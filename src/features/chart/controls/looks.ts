@@ -30,7 +30,7 @@ interface LookColors {
   theme?: Picto;
 }
 
-export const looks: Record<Look, LookColors> = {
+const looks: Record<Look, LookColors> = {
   dark: {
     ground: '#212036',
     spinner: '#FFFFFF',

@@ -25,7 +25,7 @@ const black = {
   named: '#F3D79B',
 };
 
-export type Look = typeof black;
+type Look = typeof black;
 
 const white: Look = {
   dark: false,

@@ -126,5 +126,3 @@ export function createReading(setup: Setup, host: TalkHost) {
     disconnect: () => disconnect(talk),
   };
 }
-
-export type Reading = ReturnType<typeof createReading>;

@@ -12,7 +12,7 @@ import {
 } from '../types';
 
 /** The conversation that a record comes from. */
-export interface Saver {
+interface Saver {
   isSameUser: () => boolean;
   handleCallbackMessageId(id: number, messageId: string): void;
 }

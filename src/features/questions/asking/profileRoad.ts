@@ -24,7 +24,7 @@ export function chosenFor(type: number, { singleUser, combinUser, isPairOutdated
 }
 
 /** The full records of those chosen. Tools that need nobody take the chosen person along too. */
-export const profilesToSend = (type: number, profiles: Profiles) =>
+const profilesToSend = (type: number, profiles: Profiles) =>
   chosenFor(type, profiles).flatMap(
     ({ id }) => profiles.profilesList.find((profile) => profile.id === id) ?? [],
   );

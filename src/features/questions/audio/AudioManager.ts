@@ -2,7 +2,7 @@ import { Utils } from '#/shell/appUtils';
 import { getDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 
-export interface PlayerEntry {
+interface PlayerEntry {
   id: string;
   /** Starts the clip, or lets it go on. */
   play(onEnd: () => void): Promise<void>;

@@ -14,7 +14,7 @@ import RoomLog from './roomLog';
 import * as seats from './seatEvents';
 
 /** The shell's event "onRtcMessage": a callback of the kit by its name, with its record as JSON text. */
-export interface RtcEvent {
+interface RtcEvent {
   method: string;
   params: string;
 }

@@ -16,7 +16,7 @@ export interface ChatHost {
 }
 
 /** What the page draws. */
-export interface ChatView {
+interface ChatView {
   bubbles: ChatBubble[];
   master?: MasterInfo;
   /** Minutes left; 0, and no text, until the server has said. */

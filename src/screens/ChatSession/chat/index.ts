@@ -79,5 +79,3 @@ export function createHealingChat(setup: Setup, host: ChatHost) {
     },
   };
 }
-
-export type HealingChat = ReturnType<typeof createHealingChat>;

@@ -28,7 +28,7 @@ function isEnough(details: Details, { minWords, minSeconds }: AnswerStepConfig) 
   return characters >= minWords || seconds >= minSeconds;
 }
 
-export interface Progress {
+interface Progress {
   /** For each step, whether it is done. */
   chatListState: boolean[];
   /** The turns as they are shown. */
@@ -74,7 +74,7 @@ export function progressOf({
   };
 }
 
-export interface Standing extends Progress {
+interface Standing extends Progress {
   stepContent: AnswerStepConfig[];
   currentStep: number;
   /** Something was deleted since the last move. */

@@ -21,7 +21,7 @@ export const custom = (method: string, params: Values = {}) =>
 export const click = (name: string, params: Values = {}) =>
   custom('customer_server', { click: name, ...params });
 
-export interface Answer {
+interface Answer {
   content?: unknown;
   error?: unknown;
   selected?: string;

@@ -11,7 +11,7 @@ export enum TabType {
   ANONYMOUS = 'anonymous',
 }
 
-export interface Tab {
+interface Tab {
   name: string;
   type: TabType;
   isActive: boolean;

@@ -13,7 +13,7 @@ import type { Chat, Party } from '../wire';
 const [CUSTOMER, COUNSELLOR, AGENT] = [1, 2, 3];
 const LINK_COUPONS = 20001;
 
-export type Shortcut = [text: string, icon: LucideIcon, act: () => void];
+type Shortcut = [text: string, icon: LucideIcon, act: () => void];
 
 /** The buttons above the field, by who writes to whom. */
 export function shortcutsOf(me: Party, { sessionId, peer }: Chat): Shortcut[] {
