@@ -37,10 +37,8 @@ test('each chart keeps the settings that were made for it', async ({ phone, sand
     .toMatchObject({ planets: [0, 1, 2, 3, 4, 5, 6, 8, 9], planetDegree: { 4: 7.5 } });
 
   await phone.open('CombinAstrolabePage');
-  // There is no pair yet.
-  await button(page, '设置').click();
-  await page.getByRole('checkbox', { name: /阿川/ }).click();
-  await button(page, '确定').click();
+  // Nobody has picked since the start: the page finds the stored pair by itself.
+  await expect.poll(() => lastChart(sandbox, 'synastryA')).toBeTruthy();
   await openSettings();
   await expect(uranus).toBeChecked();
   await phone.back();

@@ -50,3 +50,10 @@ export const whenProfilesKnown = () =>
     if (!isSelectionKnown && !isLoading(getUserSelectProfile))
       store.dispatch(getUserSelectProfile('init'));
   });
+
+/** The same for the stored pair. After a start it is chosen anew, except where it is on show. */
+export const whenPairKnown = () =>
+  whenKnown(
+    ({ profiles }) => Boolean(profiles.isPairKnown),
+    () => store.dispatch(getUserSelectProfile()),
+  );

@@ -155,6 +155,21 @@ test('a choice counts while the load at start is still under way', async () => {
   expect(state().singleUser).toMatchObject([{ id: 2 }]);
 });
 
+test('a list that is still under way does not bring a deleted profile back', async () => {
+  list = [person(1), person(2)];
+  server.on(`${area}/profilesList`, async () => {
+    const profilesList = list;
+    await vi.waitUntil(() => list.length === 1);
+    // By now the list would be asked for again.
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return { profilesList };
+  });
+  store.dispatch(fetchProfiles());
+  await vi.waitUntil(() => server.paths().length);
+  await store.dispatch(deleteProfile(2));
+  expect(state().profilesList).toMatchObject([{ id: 1 }]);
+});
+
 test('a new pair brings its reading', async () => {
   server.on(`${area}/composite/interpreting`, () => ({ avgScore: 77 }));
   await store.dispatch(selectProfileChange([1, 2]));

@@ -45,6 +45,8 @@ interface ProfilesState {
   /** The list and the selection have come, or failed to, for this login. */
   isListKnown: boolean;
   isSelectionKnown: boolean;
+  /** The same for the pair, which the load at start leaves out. */
+  isPairKnown?: boolean;
 }
 
 const initialState: ProfilesState = {
@@ -73,9 +75,11 @@ const firstFate = (profiles: ArchiveProfile[]) => ownOf(profiles) ?? profiles[0]
 
 const createLoader = createAsyncThunk.withTypes<{ state: { profiles: ProfilesState } }>();
 
+const askForList = askAnew(getProfilesList);
+
 export const fetchProfiles = createLoader(
   'profiles/fetchProfiles',
-  async () => (await getProfilesList()).content,
+  async () => (await askForList()).content,
 );
 
 /** Chooses a profile for single charts. */
@@ -230,8 +234,9 @@ const profiles = createSlice({
     builder.addMatcher(fetchProfiles.settled, (state) => {
       state.isListKnown = true;
     });
-    builder.addMatcher(getUserSelectProfile.settled, (state) => {
+    builder.addMatcher(getUserSelectProfile.settled, (state, { meta }) => {
       state.isSelectionKnown = true;
+      if (meta.arg !== 'init') state.isPairKnown = true;
     });
   },
 });

@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DepthConsultation } from '#/features/counsellors/DepthConsultation';
 import { RecommendationBanner } from '#/features/reports/RecommendationBanner';
 import { useAppDispatch } from '#/store';
+import { whenPairKnown } from '#/store/known';
 import { getCombinAstrolabeInterpreting } from '#/store/profiles';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { SectionTitle } from '#/ui/SectionTitle';
@@ -16,6 +18,8 @@ export function TabCombin() {
   const { pulling, pulls, consultationKey, reportsKey } = usePulledSelection(() =>
     dispatch(getCombinAstrolabeInterpreting()),
   );
+  // A link leads here without a choice: the reading would name a pair that has no chart.
+  useEffect(() => void whenPairKnown(), []);
   return (
     <PullRefreshScrollView {...pulling} enableLoadMore={false}>
       <ChosenChart astrolabeType="combin" pulls={pulls} />

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getProfilesRelationList, type ProfileRelation } from '#/api/profiles';
 import { size } from '#/platform/windowSize';
 import { Button } from '#/ui/Button';
 import { Glyph } from '#/ui/Glyph';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { PickerSheet } from '#/ui/pickers';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -29,22 +30,19 @@ export function RelationPopup({
 }: Props) {
   const [relations, setRelations] = useState<ProfileRelation[]>([]);
   const [chosenId, setChosenId] = useState(defaultRelationId);
-  const latest = useRef(0);
 
-  useEffect(() => {
-    if (visible) setChosenId(defaultRelationId);
-    latest.current += 1;
-    const asked = latest.current;
-    getProfilesRelationList()
-      .then(({ content }) => {
-        if (content?.list && asked === latest.current) setRelations(content.list);
-      })
-      // The list of the last time still serves.
-      .catch(() => {});
-    return () => {
-      latest.current += 1;
-    };
-  }, [visible, defaultRelationId]);
+  useAskingEffect(
+    (isCurrent) => {
+      if (visible) setChosenId(defaultRelationId);
+      getProfilesRelationList()
+        .then(({ content }) => {
+          if (content?.list && isCurrent()) setRelations(content.list);
+        })
+        // The list of the last time still serves.
+        .catch(() => {});
+    },
+    [visible, defaultRelationId],
+  );
 
   function confirm() {
     onClose();

@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { getMasterList } from '#/api/masters';
 import { useWording } from '#/features/settings/useWording';
+import { rememberPage } from '#/navigation/rememberPage';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
@@ -25,9 +26,10 @@ export function AstrologyPopup({ visible = false, onClose }: Props) {
 
   async function handleUpdate() {
     onClose();
+    const isSamePage = rememberPage();
     const reply = await getMasterList().catch(() => undefined);
-    // The request has told the person so.
-    if (!reply) return;
+    // A failed request has told the person so; after they have left, two other pages would close.
+    if (!reply || !isSamePage()) return;
     const master = reply.content?.find(({ masterType }) => masterType === CHART_MASTER);
     // This list, and the talk that opened it.
     NavigationService.dispatch(StackActions.pop(2));

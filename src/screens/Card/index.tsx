@@ -38,7 +38,7 @@ interface Params {
   /** Card i comes to position i, whichever card of the wheel is picked. */
   selectCardList?: readonly TarotCard[];
   /** Whose reading it is for: their finished draw is kept. */
-  masterId?: string | number;
+  masterId?: string | number | null;
 }
 
 const anyHand: readonly TarotCard[] = Array(3).fill(cardByNumber(105));
@@ -69,7 +69,7 @@ export default function CardGame() {
 
   const draw = useDraw(
     Math.min(slots.length, hand.length),
-    masterId === undefined ? undefined : `${masterId}FINISH_DRAW_CARD`,
+    masterId == null ? undefined : `${masterId}FINISH_DRAW_CARD`,
   );
   const intro = useIntro(draw.isRestored);
   const [isSettled, setIsSettled] = useState(false);

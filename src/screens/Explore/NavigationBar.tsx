@@ -12,6 +12,7 @@ import {
   type CombinArchiveHandle,
   CombinArchivePopup,
 } from '#/features/profiles/CombinArchivePopup';
+import { add, addThenPick, pick } from '#/features/profiles/gatherProfiles';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { communityABTest, useConfigSettings } from '#/features/settings/configSettings';
 import { useWording } from '#/features/settings/useWording';
@@ -71,14 +72,11 @@ export function NavigationBar({ defaultTab, onChange }: Props) {
   }
 
   function askForTwo(goOn: () => void, pageCb: () => void) {
-    const add = () =>
-      navigate('ModifyArchive', {
-        pageCb: () => replace('ArchiveManage', { select: 2, pageCb }),
-      });
+    const addFirst = () => addThenPick(2, pageCb);
     withProfiles(({ profilesCount, combinUser }) => {
-      if (profilesCount < 1) add();
-      else if (profilesCount === 1) prompt.current?.show({ cb: goOn, confirmCb: add });
-      else if (combinUser.length < 2) navigate('ArchiveManage', { select: 2, pageCb });
+      if (profilesCount < 1) addFirst();
+      else if (profilesCount === 1) prompt.current?.show({ cb: goOn, confirmCb: addFirst });
+      else if (combinUser.length < 2) pick(2, pageCb);
       else goOn();
     });
   }
@@ -113,8 +111,8 @@ export function NavigationBar({ defaultTab, onChange }: Props) {
 /** Goes on with the profile that is chosen for single charts; `pageCb` goes on from its pages. */
 function askForOne(goOn: () => void, pageCb: () => void) {
   withProfiles(({ profilesCount, singleUser }) => {
-    if (profilesCount < 1) navigate('ModifyArchive', { pageCb });
-    else if (!singleUser.length) navigate('ArchiveManage', { select: 1, pageCb });
+    if (profilesCount < 1) add(pageCb);
+    else if (!singleUser.length) pick(1, pageCb);
     else goOn();
   });
 }

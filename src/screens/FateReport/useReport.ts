@@ -11,6 +11,8 @@ export function useReport(compositeDetailId: number) {
   const [report, setReport] = useState<CompositeReport>();
 
   useEffect(() => {
+    // A link may ask the open page for another report.
+    setReport(undefined);
     let polls = 0;
     let timer: ReturnType<typeof setInterval> | undefined;
     let isOver = false;

@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
-import type { Region } from '#/api/profiles';
+import { type Region, SELF } from '#/api/profiles';
 import { CityCascader } from '#/features/profiles/CityCascader';
 import { Invite } from '#/features/profiles/Invite';
 import { RelationPopup } from '#/features/profiles/RelationPopup';
@@ -36,7 +36,6 @@ interface Params {
   pageCb?: () => void;
 }
 
-const SELF = 1;
 const OPEN = 1;
 const CLOSE = 2;
 const genders: Gender[] = ['男', '女'];
@@ -81,7 +80,7 @@ export default function ModifyArchive() {
         birthplaceLatitude: lat,
         birthplaceTz: tz,
       });
-    } else {
+    } else if (sheet === 'residence') {
       change({
         residencePlace: name,
         residenceLongitude: lng,

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type ArchiveProfile, getProfilesDetail, type Region } from '#/api/profiles';
 import { CHINA } from '#/features/profiles/timeZones';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 
 export type Gender = '男' | '女';
 
@@ -62,26 +63,25 @@ export function useProfileForm({ id, isOwn }: Options) {
   const [loadedRelation, setLoadedRelation] = useState(0);
   const [attempt, setAttempt] = useState(0);
 
-  useEffect(() => {
-    let left = false;
-    setForm(blank);
-    setLoadedRelation(0);
-    setState(id ? 'loading' : 'ready');
-    if (!id) return;
-    getProfilesDetail(id)
-      .then(({ success, content }) => {
-        if (left) return;
-        if (!success) return setState('failed');
-        const loaded = formOf(content ?? {});
-        setForm(loaded);
-        setLoadedRelation(loaded.profileRelationId);
-        setState('ready');
-      })
-      .catch(() => !left && setState('failed'));
-    return () => {
-      left = true;
-    };
-  }, [id, attempt]);
+  useAskingEffect(
+    (isCurrent) => {
+      setForm(blank);
+      setLoadedRelation(0);
+      setState(id ? 'loading' : 'ready');
+      if (!id) return;
+      getProfilesDetail(id)
+        .then(({ success, content }) => {
+          if (!isCurrent()) return;
+          if (!success) return setState('failed');
+          const loaded = formOf(content ?? {});
+          setForm(loaded);
+          setLoadedRelation(loaded.profileRelationId);
+          setState('ready');
+        })
+        .catch(() => isCurrent() && setState('failed'));
+    },
+    [id, attempt],
+  );
 
   const preset = !id && isOwn && !form.profileRelationId ? SELF : {};
   return {

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { type CardBack, getCardBack, getCardBackSelected, saveCardBack } from '#/api/tarot';
 import { CustomNavigation } from '#/features/explore/CustomNavigation';
 import { size } from '#/platform/windowSize';
+import { savesInTurn } from '#/session/inTurn';
 import { settings } from '#/shell/settings';
 import { useAppDispatch } from '#/store';
 import { setUserInfo } from '#/store/userInfo';
@@ -23,6 +24,8 @@ const circles = {
   night: `${pictures}/changeTarotCard/noSelectCircle.png`,
   day: `${pictures}/tarot/dark-noSelectCircle-icon.png`,
 };
+
+const saves = savesInTurn();
 
 /** The user chooses how their cards look face down; the choice counts at once, everywhere. */
 export default function TarotCardBack() {
@@ -80,7 +83,7 @@ function useCardBacks() {
 
   function choose({ cardId, cardBackUrl }: CardBack) {
     // A back that could not be saved lasts until the home page asks the server again.
-    saveCardBack({ cardId }).catch(() => {});
+    saves.add(() => saveCardBack({ cardId })).catch(() => {});
     dispatch(setUserInfo({ cardBackUrl, cardId }));
     setChosenId(cardId);
   }

@@ -5,6 +5,7 @@ import { NavigationService, navigate } from '#/navigation/service';
 import { logger } from '#/shell/logger';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { store } from '#/store';
+import { whenPairKnown, whenProfilesKnown } from '#/store/known';
 import {
   chartTypeOf,
   describeChart,
@@ -22,6 +23,12 @@ const MODE_KEY = 'LS_ASTROLABEMODE';
 
 const readsOnePerson = ({ kind, view }: Talk) =>
   kind === 'birth' || view.master?.masterType === MasterType.singleChart;
+
+/** Whoever chose a pair last goes on with it, also after a start. */
+export function whenPeopleKnown(talk: Talk) {
+  const chosePair = getDataSync(MODE_KEY) === JSON.stringify('combin') && !readsOnePerson(talk);
+  return Promise.all([whenProfilesKnown(), chosePair && whenPairKnown()]);
+}
 
 /** A pair, unless the user chose one person last or has no pair. */
 export function updateAstrolabeMode(talk: Talk) {

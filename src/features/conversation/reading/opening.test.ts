@@ -78,6 +78,20 @@ test('a pair that is known only after the talk was continued is read by a chart 
 });
 
 test.each([
+  ['combin', 27, 'combin'],
+  ['single', 27, 'single'],
+  ['combin', 5, 'single'],
+])('after a start, the last choice %s with master %d reads %s', async (choice, type, mode) => {
+  await chooseProfiles(1, 2);
+  clearTokenInfo();
+  login('u1');
+  storage.set('LS_ASTROLABEMODE', JSON.stringify(choice));
+  const reading = await openReading({ master: masterOf(type) });
+  await pass();
+  expect(reading.view().mode).toBe(mode);
+});
+
+test.each([
   ['is another person’s', () => login('u2')],
   ['cannot be read', () => storage.set('tarotSession9', '{')],
 ])('a copy that %s is none', async (_, spoil) => {

@@ -1,11 +1,10 @@
 import { reportBuryingPoint } from '#/analytics';
 import { getMasterList, getSessionRecored, getSharePic, getTalkConfig } from '#/api/masters';
 import { queryAiConfig } from '#/api/readings';
-import { whenProfilesKnown } from '#/store/known';
 import { DialogUtils } from '#/ui/Dialog';
 import { readLocalCopy, removeLocalCopy } from '../localCopy';
 import { getBaziArr } from './birth';
-import { switchUseAstro, updateAstrolabeMode } from './chartChoice';
+import { switchUseAstro, updateAstrolabeMode, whenPeopleKnown } from './chartChoice';
 import { reconnectWebSocket } from './connection';
 import { handlePostTarotQuestion } from './question';
 import { queryEquity } from './quota';
@@ -32,7 +31,7 @@ async function handleGetTalkConfig(talk: Talk) {
   for (let look = 0; kind === 'birth' && !profilesOf('single').length && look < 20; look += 1)
     await talk.timers.wait(300);
   const namesProfiles = setup.isBirthday && kind === 'astro';
-  if (namesProfiles) await whenProfilesKnown();
+  if (namesProfiles) await whenPeopleKnown(talk);
 
   const [{ success, content }, baziArr] = await Promise.all([
     getTalkConfig({
@@ -136,7 +135,7 @@ export function createOpening(talk: Talk, ask: (question: string) => Promise<unk
     talk.show({ master });
     talk.show({ stage: `pre-${talk.kind}` });
     updateAstrolabeMode(talk);
-    if (talk.kind === 'astro') void whenProfilesKnown().then(() => updateAstrolabeMode(talk));
+    if (talk.kind === 'astro') void whenPeopleKnown(talk).then(() => updateAstrolabeMode(talk));
     void queryEquity(talk);
     reportBuryingPoint('session_page_enter', { name: master.masterType });
     await initSessionRecored();

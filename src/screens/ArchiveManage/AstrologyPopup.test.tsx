@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { expect, it, vi } from 'vitest';
+import { NavigationService } from '#/navigation/service';
+import { press, setUpDrawing, wait } from '#/ui/testing';
+import { AstrologyPopup } from './AstrologyPopup';
+
+const front = vi.hoisted(() => ({ isSame: true }));
+
+vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('#/navigation/service');
+vi.mock('#/navigation/rememberPage', () => ({ rememberPage: () => () => front.isSame }));
+vi.mock('@react-navigation/native', () => ({
+  createNavigationContainerRef: () => ({}),
+  StackActions: { pop: (count: number) => count },
+}));
+vi.mock('#/api/masters', () => ({
+  getMasterList: async () => ({ content: [{ masterType: 27, masterId: 9 }] }),
+}));
+vi.mock('#/features/settings/useWording', () => ({ useWording: () => ({ comment: {} }) }));
+vi.mock('#/ui/LuMiModal', () => ({
+  LuMiModal: ({ children }: { children: ReactNode }) => children,
+}));
+
+const draw = setUpDrawing();
+
+it.each([
+  ['two pages for somebody who waits', true, [[2]]],
+  ['no page for somebody who has left', false, []],
+])('the list of masters closes %s', async (_, stays, closed) => {
+  vi.mocked(NavigationService.dispatch).mockClear();
+  draw(<AstrologyPopup visible onClose={() => {}} />);
+  press('咨询星座大师');
+  front.isSame = stays;
+  await wait(0);
+  expect(vi.mocked(NavigationService.dispatch).mock.calls).toEqual(closed);
+});
