@@ -54,7 +54,10 @@ test('eight pages, side by side in docs/pages.jpg', async ({ phone, page, sandbo
   await pick(page, 61);
   await page.getByText('开始解牌', { exact: true }).click();
   await see(page, '获取箴言指引');
-  await page.getByText('你抽到的牌').evaluate((bubble) => bubble.scrollIntoView());
+  await page.getByText('你抽到的牌').evaluate((words) => {
+    words.style.scrollMarginTop = '56px';
+    words.scrollIntoView();
+  });
   await take('An AI master reads it');
 
   await phone.login(customer);
