@@ -103,10 +103,10 @@ export interface ChartHouse {
   house_id: number;
   longitude: number;
   sign: Omit<SignPosition, 'sign_id' | 'corpus'>;
-  house_life: string;
+  house_life?: string | null;
   /** The angle that the house begins with, if it does. */
   planet_chinese?: string | null;
-  main_planet: { planet_chinese: string; planet_font: string; code_name: string }[];
+  main_planet?: { planet_chinese: string; planet_font: string; code_name: string }[] | null;
 }
 
 export interface ChartSign {
@@ -146,7 +146,7 @@ export interface ChartPlanet {
   congenital_score?: { score: number } | null;
   get_when?: string | null;
   /** Type 6 says in `str` whether it rises in the east before the Sun, or sets in the west after it. */
-  noble_list?: { type: number; str: string }[] | null;
+  noble_list?: { type: number; str?: string | null }[] | null;
 }
 
 export interface FirdariaPeriod {
@@ -229,7 +229,7 @@ export const getAstrolabeImage = (query?: object) =>
 export interface RelationQuestionGroup {
   relationQuestionList: string[];
   avatarList: string[];
-  useNum: number;
+  useNum?: number | null;
   topicId: Id;
 }
 

@@ -179,18 +179,18 @@ export interface CounselorLiveItem {
     yxUserId?: string;
     nickname: string;
     avatar: string;
-    newSkills: Skill[];
+    newSkills?: Skill[] | null;
     /** 1 metaphysics, 2 psychology. */
     serviceCategory: number;
-    levelNamePic?: string;
+    levelNamePic?: string | null;
     /** What they help with. */
-    adeptFields?: string[];
-    score?: Id;
+    adeptFields?: string[] | null;
+    score?: Id | null;
     /** Links of late. */
-    microphoneCount?: number;
-    followCount?: number;
+    microphoneCount?: number | null;
+    followCount?: number | null;
     /** Coins a minute. */
-    anonymousMicPrice?: number;
+    anonymousMicPrice?: number | null;
   };
   live?: {
     liveId: string;
@@ -291,7 +291,7 @@ export interface CounselorSearchItem {
   nickname: string;
   avatar: string;
   levelName: string;
-  newSkills: Skill[];
+  newSkills?: Skill[] | null;
   liveVO?: { liveId: string } | null;
   followStatus: number;
 }

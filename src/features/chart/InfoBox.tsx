@@ -53,7 +53,8 @@ interface Font {
 }
 
 function Planet({ fontFamily, ...planet }: ChartPlanet & Font) {
-  const { sign, planet_allow_degree: aspects } = planet;
+  const { sign } = planet;
+  const aspects = planet.planet_allow_degree ?? [];
   return (
     <>
       <Text {...line()}>
@@ -94,7 +95,7 @@ function Planet({ fontFamily, ...planet }: ChartPlanet & Font) {
 }
 
 function House({ fontFamily, house_id, house_life, sign, main_planet }: ChartHouse & Font) {
-  const [ruler] = main_planet;
+  const [ruler] = main_planet ?? [];
   return (
     <>
       <Text {...line()}>

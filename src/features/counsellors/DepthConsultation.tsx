@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import type { CounselorLiveItem } from '#/api/live';
 import { paper } from '#/features/birthChart/palette';
 import { roomManager } from '#/features/room/roomManager';
 import { NavigationService } from '#/navigation/service';
+import { DragScrollView } from '#/platform/dragScroll';
 import { size } from '#/platform/windowSize';
 import { Glyph } from '#/ui/Glyph';
 import { SectionTitle } from '#/ui/SectionTitle';
@@ -42,7 +43,7 @@ export function DepthConsultation({ skills: skill, theme }: Props) {
       <View style={styles.title}>
         <SectionTitle title="深度咨询" />
       </View>
-      <ScrollView
+      <DragScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
         style={!consultants && styles.waiting}
@@ -56,7 +57,7 @@ export function DepthConsultation({ skills: skill, theme }: Props) {
             onPress={() => ('counselor' in item ? reach(item, skill) : talkTo(item))}
           />
         ))}
-      </ScrollView>
+      </DragScrollView>
       <MoreButton onPress={() => openMore(skill)} />
     </FixedTheme>
   );

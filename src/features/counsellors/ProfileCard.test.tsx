@@ -74,3 +74,9 @@ it('offers only what is possible', () => {
   expect(buttons()).toEqual(['青禾', '进入房间']);
   expect(document.querySelector('[aria-label=更多]')).not.toBeNull();
 });
+
+it('draws a counsellor for whom the server sends null', () => {
+  const unknown = { adeptFields: null, newSkills: null, levelNamePic: null, score: null };
+  draw(<ProfileCard counselor={{ ...counselor, ...unknown }} live={null} />);
+  expect(shown()).toContain('擅长技能：评分');
+});

@@ -114,8 +114,8 @@ const NameLine = ({
 
 function Fields({ counselor }: Required<Pick<Props, 'counselor'>>) {
   const theme = useTheme();
-  const { adeptFields = [], serviceCategory } = counselor;
-  const color = serviceCategory === METAPHYSICS ? theme.actionText : theme.goodText;
+  const adeptFields = counselor.adeptFields ?? [];
+  const color = counselor.serviceCategory === METAPHYSICS ? theme.actionText : theme.goodText;
   const look = [styles.field, { backgroundColor: fade(color, 0.1) }];
   return (
     <View style={styles.line}>

@@ -37,7 +37,7 @@ export function Faq({ question, ...about }: Props) {
           </View>
         ))}
         <Text size={12} tone="third" style={styles.caption}>
-          {useNum ? askerCount(useNum) : '有'}人问过这些问题：
+          {typeof useNum === 'number' ? askerCount(useNum) : '有'}人问过这些问题：
         </Text>
       </View>
       <ScrollView horizontal pagingEnabled showsHorizontalScrollIndicator={false}>

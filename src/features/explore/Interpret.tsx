@@ -54,7 +54,7 @@ function Parts({ nickname, data }: { nickname: string; data: PreparedReading }) 
   const master = { masterInfo, masterId: masterInfo?.masterId };
   const placements = (items: NatalPlacementItem[], place: string) =>
     items.map((item) => (
-      <Placement key={item.title} item={item}>
+      <Placement key={item.title} item={item} withSign={place === 'constellation'}>
         <Faq {...master} question={item.question} position={`${place}-${item.title}`} />
       </Placement>
     ));
@@ -127,15 +127,16 @@ function Whole({ nickname, group, color, children }: WholeProps) {
 
 interface PlacementProps {
   item: NatalPlacementItem;
+  withSign: boolean;
   children: ReactNode;
 }
 
 /** A planet in its sign or its house. */
-const Placement = ({ item, children }: PlacementProps) => (
+const Placement = ({ item, withSign, children }: PlacementProps) => (
   <View style={styles.entry}>
     <View style={styles.heading}>
       <Icon uri={item.planetImages} />
-      <Icon uri={item.constellationImages} />
+      {withSign && <Icon uri={item.constellationImages} />}
       <Text size={17} serif bold>
         {item.title}
       </Text>

@@ -49,10 +49,10 @@ export function HouseTable({ houses, planets }: HouseProps) {
     <Table title="宫主星" columns={houseColumns}>
       {houses.map(({ house_id, house_life, planet_chinese, sign, main_planet }) => (
         <Row key={house_id} touchable>
-          <TextCell text={`${house_id}宫-${house_life}${planet_chinese ?? ''}`} width={1.5} />
+          <TextCell text={`${house_id}宫-${house_life ?? ''}${planet_chinese ?? ''}`} width={1.5} />
           <TextCell text={positionOf(sign)} width={1.2} />
           <View style={styles.rulers}>
-            {main_planet.map((ruler, index) => {
+            {main_planet?.map((ruler, index) => {
               const line = { borderColor: theme.line, borderTopWidth: index ? 1 : 0 };
               const style = [styles.rulerCell, line];
               return (

@@ -140,7 +140,7 @@ function Editor({ setting, change, format, reset }: EditorProps) {
           key={orbRow.label}
           showPicker={picking === 'orb'}
           pickerList={orbs}
-          initialIndex={orbIndex(orbEntry?.num ?? 0)}
+          initialIndex={orbIndex(orbEntry?.num)}
           onClose={close}
           onChoose={(index) => {
             change(withEntry(setting, orbRow, { num: orbs[index]!.value }));

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { defaultChartSetting as setting } from '#/features/chart/setting';
-import { entryOf, sections, withEntry } from './rows';
+import { entryOf, orbIndex, orbText, sections, withEntry } from './rows';
 
 const rows = sections.flatMap((section) => section.rows);
 const rowOf = (label: string) => rows.find((row) => row.label === label)!;
@@ -25,4 +25,13 @@ it.each([
   expect(edited.filter((entry, at) => entry !== before[at])).toEqual([
     expect.objectContaining(change),
   ]);
+});
+
+it.each([
+  [6, '6.0', 12],
+  ['7.5', '7.5', 15],
+  [20, '20.0', 30],
+  [null, '0.0', 0],
+])('shows the stored orb %s as %s, and opens the list nearest to it', (orb, text, index) => {
+  expect([orbText(orb), orbIndex(orb)]).toEqual([text, index]);
 });

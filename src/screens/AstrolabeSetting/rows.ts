@@ -64,8 +64,10 @@ type Entry = ChartPointItem | ChartAspectItem;
 const isOf = ({ list, key }: SettingRow, entry: Entry) =>
   key === (list === 'ph1' || list === 'ph2' ? (entry as ChartAspectItem).name : entry.text);
 
+const entriesOf = (setting: ChartSetting, { list }: SettingRow): Entry[] => setting[list] ?? [];
+
 export const entryOf = (setting: ChartSetting, row: SettingRow) =>
-  (setting[row.list] as Entry[]).find((entry) => isOf(row, entry));
+  entriesOf(setting, row).find((entry) => isOf(row, entry));
 
 /** A new setting; whatever has no row in the editor stays in it as it was. */
 export const withEntry = (
@@ -74,7 +76,7 @@ export const withEntry = (
   change: { checked?: boolean; num?: number },
 ): ChartSetting => ({
   ...setting,
-  [row.list]: (setting[row.list] as Entry[]).map((entry) =>
+  [row.list]: entriesOf(setting, row).map((entry) =>
     isOf(row, entry) ? { ...entry, ...change } : entry,
   ),
 });
@@ -90,7 +92,10 @@ export const houseSystems = [...'PKORCEVWXHTBMU'].map((code) => ({
   recommend: code === 'P',
 }));
 
-export const orbText = (degrees: number) => degrees.toFixed(1);
+/** A stored orb may be a text, or missing. */
+const degreesOf = (orb: unknown) => Number(orb) || 0;
+
+export const orbText = (orb: unknown) => degreesOf(orb).toFixed(1);
 
 /** 0 to 15 degrees. */
 export const orbs = Array.from({ length: 31 }, (_, index) => ({
@@ -99,5 +104,5 @@ export const orbs = Array.from({ length: 31 }, (_, index) => ({
 }));
 
 /** Where the list of orbs opens; it may lack the one that is set. */
-export const orbIndex = (degrees: number) =>
-  Math.max(0, Math.min(orbs.length - 1, Math.round(degrees * 2)));
+export const orbIndex = (orb: unknown) =>
+  Math.max(0, Math.min(orbs.length - 1, Math.round(degreesOf(orb) * 2)));

@@ -4,6 +4,7 @@ import { type ChartSetting, getAstrolabeSettingDefault } from '#/api/charts';
 import { formatKey } from '#/features/chart/controls/chartTypes';
 import type { SettingEditorParams } from '#/features/chart/controls/types';
 import { loadChartSetting } from '#/features/chart/setting';
+import { rememberUser } from '#/session/user';
 import { getDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 
@@ -47,15 +48,15 @@ export function useEditedSetting(params: SettingEditorParams) {
   const latest = useRef({ setting, updateSetting });
   latest.current = { setting, updateSetting };
   const navigation = useNavigation();
-  useEffect(
-    () =>
-      navigation.addListener('beforeRemove', () => {
-        isOpen.current = false;
-        const { setting, updateSetting } = latest.current;
-        if (setting) updateSetting?.(setting);
-      }),
-    [navigation],
-  );
+  useEffect(() => {
+    const isSameUser = rememberUser();
+    return navigation.addListener('beforeRemove', () => {
+      isOpen.current = false;
+      const { setting, updateSetting } = latest.current;
+      // A logout closes the editor too, and then there is nobody to save for.
+      if (setting && isSameUser()) updateSetting?.(setting);
+    });
+  }, [navigation]);
 
   /** Puts the server's own setting in place, in the chart too. */
   async function reset() {

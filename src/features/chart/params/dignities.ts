@@ -53,7 +53,7 @@ export function getSanFen({ sign }: ChartPlanet, planets: ChartPlanet[]) {
   const index = signs.findIndex(([name]) => name === sign.sign_chinese);
   const [one, two, last] = triplicities[index % 4] ?? [];
   if (!one || !two || !last) return [];
-  return Number(planets[0]?.house_id) < 7 ? [one, two, last] : [two, one, last];
+  return (planets[0]?.house_id ?? 7) < 7 ? [one, two, last] : [two, one, last];
 }
 
 /** By sign from Aries on: five rulers, and the degree that each one's stretch ends before. */
@@ -118,6 +118,6 @@ export const getWest = (text: string) => (text.includes('西方') ? '西入' : N
 export function subsidiaryState({ get_when, noble_list }: ChartPlanet) {
   const sides = (noble_list ?? [])
     .filter(({ type }) => type === 6)
-    .map(({ str }) => getEast(str) + getWest(str));
+    .map(({ str }) => getEast(str ?? '') + getWest(str ?? ''));
   return [get_when || NONE, ...sides].join('');
 }
