@@ -54,5 +54,4 @@ test('past AI readings: all pages, a picture to save, a poster, asking again, de
   await expect(button(page, '删除')).toBeVisible();
   await phone.back();
   await expect(cards).toHaveCount(0);
-  expect(await sandbox.missing()).toEqual([]);
 });

@@ -37,7 +37,7 @@ test('somebody without a profile is asked for one', async ({ phone }) => {
   await expect(phone.page.getByRole('textbox', { name: '昵称' })).toBeVisible();
 });
 
-test('the summary says in plain words what a chart holds', async ({ phone, sandbox }) => {
+test('the summary says in plain words what a chart holds', async ({ phone }) => {
   const { page } = phone;
   await openCalendar(phone);
   await expect(page.getByText(/^\d+%$/)).toHaveCount(5);
@@ -57,7 +57,6 @@ test('the summary says in plain words what a chart holds', async ({ phone, sandb
   await expect(button(page, '查看生辰历')).toBeHidden();
   const events = JSON.stringify(await phone.calls());
   expect(events).toMatch(/8characters_scenes_click.{0,20}scene_name\W+4/);
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('a word of the chart opens its post, and the chart is still there after it', async ({

@@ -152,5 +152,4 @@ test('a customer sends an order, and the agent looks everything up', async ({
     'cglumiAction://custom?method=customer_server&click=accountInfo&userId=100002';
   await phone.emit('imToCustomRoute', { activityName });
   await see(page, '只有客服可以查看');
-  expect(await sandbox.missing()).toEqual([]);
 });

@@ -32,7 +32,6 @@ test('somebody to ask: a master, a live room, a chat, and more of them', async (
   await button(page, '技能').and(page.locator('[aria-selected=true]')).click();
   await expect(page.getByRole('checkbox', { checked: true })).toHaveText(['生辰']);
   await expect(button(page, '查看生辰历')).toHaveCount(0);
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('a report about two people asks for the second one', async ({ phone, sandbox }) => {

@@ -106,7 +106,6 @@ test('a tarot reading from the question to the blessing, and again in the histor
     await expect(page.getByText('已经到底啦')).toBeVisible({ timeout: 1000 });
   }).toPass();
   await expect(page.getByText('以上为历史记录')).toHaveCount(1);
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('without questions: a purchase, and the question is sent again', async ({ phone, page }) => {

@@ -45,6 +45,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     await server.reset();
     await server.setWorld({ homePopups: false });
     await use(server);
+    expect(await server.missing(), 'paths that the sandbox lacks').toEqual([]);
   },
 
   baseURL: ({ server }, use) => use(server.address),

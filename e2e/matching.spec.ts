@@ -90,7 +90,6 @@ test('a question is matched, answered, followed up and ends without an evaluatio
   await choice(page, '解答完成', '下次再说').click();
   await expect(button(page, '匿名连麦')).toBeVisible();
   await miss(page, cardQuestion);
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('a follow-up runs out, and the next question goes on to a link instead', async ({

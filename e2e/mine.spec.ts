@@ -109,7 +109,6 @@ test('neither a double tap nor a lost rights query spoils a code', async ({
 test('the official account’s code is saved, and the registration opens', async ({
   phone,
   page,
-  sandbox,
 }) => {
   await goMine(phone);
   await press(page, /^关注公众号/);
@@ -118,7 +117,6 @@ test('the official account’s code is saved, and the registration opens', async
   await press(page, '关闭');
   await press(page, '咨询师入驻');
   await expect(button(page, '我的')).toBeHidden();
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('an answer is new until the questions were opened', async ({ phone, page, sandbox }) => {

@@ -91,7 +91,6 @@ test('a free room is found by its status, and by the coupon', async ({ phone, pa
   await expect(button(page, '免费连麦')).toHaveCount(0);
   expect(await sandbox.requests(ROOMS), 'no reload at a return').toHaveLength(2);
   expect(await sandbox.requests(COUNSELLORS), 'a pane that was never shown').toEqual([]);
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('counsellors are filtered by hand, and by the page that leads here', async ({

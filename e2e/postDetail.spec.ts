@@ -41,7 +41,6 @@ test.beforeEach(({ sandbox }) => sandbox.still());
 test('comments page to their end, and replies are unfolded, written and deleted', async ({
   page,
   phone,
-  sandbox,
 }) => {
   await openPost(phone, HIM, TOWER, { fromType: 'comment' });
   await expect(row(page, '去年抽到高塔')).toBeInViewport();
@@ -77,7 +76,6 @@ test('comments page to their end, and replies are unfolded, written and deleted'
   // The first is the home tab's.
   await wheelTo(page, page.getByText('- 我是有底线的哦 -').nth(1), 900);
   await expect(page.getByRole('article')).toHaveCount(39);
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('a double tap counts one vote and one like, and the post is shared', async ({

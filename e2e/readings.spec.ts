@@ -23,7 +23,6 @@ test('a chart says what it means, and a question about it opens the conversation
   expect(click).toMatchObject({
     body: { clickQuestionIndex: 1, position: 'constellation-太阳在双子座' },
   });
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('another person brings their own reading, also on a slow line', async ({ phone, sandbox }) => {

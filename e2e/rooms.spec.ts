@@ -48,7 +48,6 @@ test('an invited listener links for free, and the coupon is spent', async ({ pho
     expect.objectContaining({ kind: 'welcome', statusDesc: '已使用' }),
   );
   expect((await sandbox.room(freeRoom)).members).toContain('yx100001');
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('the small window keeps the room, snaps to an edge and leads back', async ({
@@ -197,7 +196,6 @@ test('a counsellor goes live, takes a guest, keeps a note and closes', async ({
   await button(page, '好的').click();
   await expect(figure('观看人数')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: '今日数据' })).toBeVisible();
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('a counsellor who is off the air is called, comes, and ends the room', async ({

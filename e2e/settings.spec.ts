@@ -27,7 +27,6 @@ for (const [number, rows] of Object.entries(menus))
   test(`every row of the settings of ${number} leads to its page and back`, async ({
     phone,
     page,
-    sandbox,
   }) => {
     await phone.login(number);
     await press(page, '我的');
@@ -40,9 +39,6 @@ for (const [number, rows] of Object.entries(menus))
     }
     await press(page, '退出账号');
     await see(page, '一键登录');
-    expect(await (await page.request.get(`${sandbox.address}/_sandbox/missing`)).json()).toEqual(
-      [],
-    );
   });
 
 test('three quick taps leave the server at night, also after a restart, and the next user by day', async ({

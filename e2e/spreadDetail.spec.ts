@@ -33,7 +33,6 @@ test('a spread keeps its like and bookmark, and a listed question is asked with 
   await expect(page.getByText(/这次我们用单牌阵/)).toBeVisible();
   await expect(page.getByText('去抽牌', { exact: true })).toBeVisible();
   await expect(page.getByText('换个牌阵')).toHaveCount(0);
-  expect(await sandbox.missing()).toEqual([]);
 });
 
 test('a refusal changes nothing, and without the details no reading starts', async ({
