@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { press } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 
 const tick = (page: Page, name: string) =>
   page.getByRole('checkbox', { name, exact: true }).click();
@@ -97,6 +98,30 @@ test('an account without a phone goes without a code', async ({ phone, sandbox }
   await press(page, '我知道了');
   await expect(page.getByRole('button', { name: '一键登录' })).toBeVisible();
   expect(await sandbox.state('13800000007')).toMatchObject({ leaving: true });
+});
+
+test('a code that proves right after its page was left deletes nothing', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await phone.login('13800000001');
+  await phone.open('AccountDeactivation');
+  await sandbox.answer({ path: '/user/checkLogoutVerificationCode', content: true });
+  const release = await holdBack(page, /checkLogoutVerificationCode/);
+  const code = page.getByPlaceholder('请输入验证码');
+  await page.getByPlaceholder('请输入手机号').fill('13800000001');
+  await code.fill('123456');
+  await press(page, '确定');
+  await phone.back();
+  await expect(code).toHaveCount(0);
+
+  const answer = page.waitForResponse(/checkLogoutVerificationCode/);
+  release();
+  await answer;
+  await phone.open('AccountDeactivationReason');
+  await expect(page.getByText('价格太高')).toBeVisible();
+  expect(await sandbox.requests('/user/logout')).toEqual([]);
 });
 
 test('a WeChat account is merged, and its code stays secret', async ({ phone, sandbox }) => {

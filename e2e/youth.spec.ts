@@ -100,6 +100,8 @@ test('the feed can be read and liked to its end', async ({ phone, sandbox }) => 
   const card = page.getByRole('article').filter({ hasText: '认识星座' });
   await expect(card).toContainText('+2');
   await expect(card).toContainText('#今晚的星空');
+  // The topic opens nothing: a page over the feed would take the taps that follow.
+  await card.getByText('#今晚的星空').click();
   await expect(card.getByTestId('more')).toBeVisible();
 
   const path = '/lumi-community/post-action/like';

@@ -106,11 +106,11 @@ describe('the flowing chart', () => {
     ]);
     expect(year.liuyue_info).toHaveLength(12);
     expect(year.liunian_jieqi).toHaveLength(13);
-    expect(year.liunian_jieqi.at(0)).toMatchObject({
+    expect(year.liunian_jieqi!.at(0)).toMatchObject({
       jieqi_name: '立春',
       jieqi_solar_ymdhms: expect.stringMatching(/^2026-02-04 04:0\d:\d\d$/),
     });
-    expect(year.liunian_jieqi.at(-1)).toMatchObject({
+    expect(year.liunian_jieqi!.at(-1)).toMatchObject({
       jieqi_name: '立春',
       jieqi_solar_ymdhms: expect.stringMatching(/^2027-02-04 /),
     });

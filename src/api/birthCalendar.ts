@@ -144,7 +144,7 @@ export interface LiunianEntry {
   liunian_nayin: string;
   liunian_shensha?: string | null;
   /** Month i begins with term i; the last term is the next year's 立春. */
-  liunian_jieqi: JieqiEntry[];
+  liunian_jieqi?: JieqiEntry[] | null;
   liuyue_info: LiuyueEntry[];
 }
 
@@ -194,11 +194,11 @@ export const getPostIdByText = (query: { text: string }) =>
 
 export interface BaziElementInfo {
   /** In percent. */
-  proportion: number;
+  proportion?: number | null;
   /** It is the element of the day's stem, which stands for the person. */
   riZhu: boolean;
   /** Up to two ten-gods. */
-  tgGod: string[];
+  tgGod?: string[] | null;
 }
 
 export interface BaziSummaryItem<Result = string> {

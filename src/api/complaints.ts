@@ -8,13 +8,13 @@ export interface Complaint {
 
 /** A complaint that was sent, with all the words there were to choose from. */
 export interface ConsultantComplaintRecord {
-  complaintTags?: string[];
-  content?: string;
-  tages?: string[];
+  complaintTags?: string[] | null;
+  content?: string | null;
+  tages?: string[] | null;
 }
 
 export const consultantComplaintTags = () =>
-  get<{ tages?: string[] } | null>('/lumi-master/consultant/queryComplaintTagList');
+  get<{ tages?: string[] | null } | null>('/lumi-master/consultant/queryComplaintTagList');
 
 export const consultantComplaint = (id: Id) =>
   get<ConsultantComplaintRecord | null>('/lumi-master/consultant/complaint', { id });
@@ -25,7 +25,7 @@ export const complainAboutConsultant = (
 ) => post('/lumi-master/consultant/complaint', complaint);
 
 export const communityComplaintTags = () =>
-  get<{ tags?: string[] } | null>('/lumi-community/post-action/complaint/reason');
+  get<{ tags?: string[] | null } | null>('/lumi-community/post-action/complaint/reason');
 
 /** About a comment when there is a `commentId`, else about the post. */
 export const complainAboutPost = (complaint: Complaint & { postId?: Id; commentId?: Id }) =>

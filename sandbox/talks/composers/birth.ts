@@ -34,7 +34,7 @@ function aboutPillars(profile: ArchiveProfile) {
 function aboutElements({ mu, huo, tu, jin, shui, yongShen }: BaziHomePage) {
   const shares = Object.entries({ 木: mu, 火: huo, 土: tu, 金: jin, 水: shui })
     .map(([name, { proportion }]) => ({ name, proportion }))
-    .sort((one, other) => other.proportion - one.proportion);
+    .sort((one, other) => (other.proportion ?? 0) - (one.proportion ?? 0));
   const [most, least] = [shares[0]!, shares.at(-1)!];
   return `五行里${most.name}最旺，占${most.proportion}%；${least.name}最少，占${least.proportion}%。${yongShen.detailExplain}`;
 }

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Complaint } from '#/api/complaints';
@@ -7,6 +6,7 @@ import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { whileLoading } from '#/shell/whileLoading';
 import { Button } from '#/ui/Button';
+import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Input } from '#/ui/Input';
 import { Screen } from '#/ui/Screen';
@@ -17,7 +17,11 @@ import { fade, space, touch } from '#/ui/tokens';
 
 interface Props {
   /** The words to choose from; of a complaint already sent, also what it says. */
-  load: () => Promise<Partial<Complaint> & { options?: string[] }>;
+  load: () => Promise<{
+    options?: string[] | null;
+    tags?: string[] | null;
+    content?: string | null;
+  }>;
   send: (complaint: Complaint) => Promise<ApiEnvelope>;
   /** Shown when it has arrived. */
   thanks: string;
@@ -26,7 +30,7 @@ interface Props {
 
 export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
   const theme = useTheme();
-  const navigation = useNavigation();
+  const close = useClosePage();
   const [options, setOptions] = useState<string[]>([]);
   const [tags, setTags] = useState<string[]>([]);
   const [content, setContent] = useState('');
@@ -56,7 +60,7 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
       if (!reply) return showToast('网络异常,请稍后再试');
       if (!reply.content) return showToast('提交失败，请稍后再试');
       showToast(thanks);
-      if (navigation.isFocused()) navigation.goBack();
+      close();
     });
 
   return (

@@ -24,8 +24,8 @@ export interface Pillar {
 const parts = (text: string | null | undefined, separator: string) =>
   text?.split(separator).filter(Boolean) ?? [];
 
-const withGods = (stems: string[] = [], gods: string[] = []) =>
-  stems.map((stem, index) => ({ stem, god: gods[index] ?? '' }));
+const withGods = (stems?: string[] | null, gods?: string[] | null) =>
+  (stems ?? []).map((stem, index) => ({ stem, god: gods?.[index] ?? '' }));
 
 /** Year, month, day and hour; one that is not known is missing. */
 export const basicPillars = ({ bazi_info, detail_info }: BaziChart) =>

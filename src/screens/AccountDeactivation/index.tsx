@@ -7,6 +7,7 @@ import { RegexUtils } from '#/shell/regexUtils';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Glyph } from '#/ui/Glyph';
+import { useVisit } from '#/ui/hooks/useVisit';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -21,12 +22,16 @@ export default function AccountDeactivation() {
   const theme = useTheme();
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
+  const visit = useVisit();
 
   const submit = async () => {
     if (!RegexUtils.isPhoneNumber(phone)) return showToast('手机号不合法');
     if (!code) return showToast('验证码不能为空');
+    const { goesOn } = visit();
     // A check that got no answer has been told to the user already.
     const reply = await checkLogoutVerificationCodeApi({ code, phone }).catch(() => undefined);
+    // Who has left the page has thought better of it, and the next user never asked.
+    if (!goesOn()) return;
     if (reply?.content) await deactivateAccount();
     else if (reply) showToast('验证码错误');
   };

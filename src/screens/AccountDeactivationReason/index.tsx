@@ -11,6 +11,7 @@ import { getTokenInfo } from '#/session/tokenInfo';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -21,6 +22,7 @@ const MOST = 3;
 export default function AccountDeactivationReason() {
   const [reasons, setReasons] = useState<string[]>([]);
   const [checkboxResult, setCheckboxResult] = useState<string[]>([]);
+  const oneAtATime = useOneAtATime();
 
   useEffect(() => {
     logoutReasonApi()
@@ -35,15 +37,16 @@ export default function AccountDeactivationReason() {
     else setCheckboxResult([...checkboxResult, reason]);
   };
 
-  const onLogOff = () => {
-    const { userId, bindPhoneFlag } = getTokenInfo();
-    reportBuryingPoint('log_off', {
-      userId: JSON.stringify(userId),
-      logOffReason: JSON.stringify(checkboxResult),
+  const onLogOff = () =>
+    oneAtATime(async () => {
+      const { userId, bindPhoneFlag } = getTokenInfo();
+      reportBuryingPoint('log_off', {
+        userId: JSON.stringify(userId),
+        logOffReason: JSON.stringify(checkboxResult),
+      });
+      if (!bindPhoneFlag) return deactivateAccount();
+      NavigationService.navigate('AccountDeactivation');
     });
-    if (!bindPhoneFlag) return deactivateAccount();
-    NavigationService.navigate('AccountDeactivation');
-  };
   const submit = () => (checkboxResult.length ? onLogOff() : alert('提示', '请选择注销原因'));
 
   return (

@@ -17,6 +17,7 @@ import { useAppSelector } from '#/store';
 import { CustomBackButton } from '#/ui/CustomBackButton';
 import { DialogUtils } from '#/ui/Dialog';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
+import { useVisit } from '#/ui/hooks/useVisit';
 import { BoundNumber } from './BoundNumber';
 import { useBindPhoneResult } from './useBindPhoneResult';
 
@@ -50,6 +51,7 @@ export default function BindPhoneNumber() {
   const [phone, setPhone] = useState('');
   const [codeSent, setCodeSent] = useState(false);
   const result = useBindPhoneResult();
+  const visit = useVisit();
 
   const isBound = Boolean(getTokenInfo().bindPhoneFlag);
   const onBack = codeSent ? () => setCodeSent(false) : RoomUtils.goBack;
@@ -72,9 +74,9 @@ export default function BindPhoneNumber() {
   };
 
   const bind = async (code: string, fail: () => void) => {
-    const { userId } = getTokenInfo();
+    const { isSameUser } = visit();
     const reply = await whileLoading(bindPhone({ code, phone }));
-    if (getTokenInfo().userId !== userId) return;
+    if (!isSameUser()) return;
     if (!reply?.content?.bindRes) {
       fail();
       if (reply) showToast(reply.content?.bindResMessage || FAILED);
@@ -92,7 +94,10 @@ export default function BindPhoneNumber() {
   };
 
   const handleLoginSuccess = async (code: string, fail: () => void) => {
+    const { goesOn } = visit();
     const reply = await whileLoading(checkBindPhoneApi({ code, phone }));
+    // Leaving has told whoever waits that nothing was bound.
+    if (!goesOn()) return;
     if (!reply?.success) {
       fail();
       if (reply) showToast(reply.errorMsg || FAILED);

@@ -9,6 +9,7 @@ import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
+import { useVisit } from '#/ui/hooks/useVisit';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
 import { space } from '#/ui/tokens';
@@ -28,12 +29,15 @@ export default function BindWeChat() {
   const { bindinfo, code = '' } = useRoute<RouteProp<Params>>().params ?? {};
   const [{ nickname, avatar, joinDay }] = useState(() => weChatAccount(bindinfo));
   const { tarot } = useWording().comment;
+  const visit = useVisit();
 
   const onTapConfirmBind = async () => {
+    const { isSameUser, goesOn } = visit();
     // A call that got no answer has been told to the user already.
     const reply = await bindWxChatApi(code).catch(() => undefined);
-    if (reply?.content?.bindRes) showMine();
-    else if (reply) showToast('绑定微信失败，请联系客服解决');
+    if (!reply || !isSameUser()) return;
+    if (!reply.content?.bindRes) showToast('绑定微信失败，请联系客服解决');
+    else if (goesOn()) showMine();
   };
   const onTapCancelBind = () => NavigationService.goBack();
 

@@ -54,7 +54,7 @@ function Segment({ index, name, level }: Place & { level: number }) {
 
 function Label({ index, name, info }: Place & { info: BaziElementInfo }) {
   const { x, y } = spot(index, OUTER + SIGN / 2 + 4);
-  const [first, second] = info.tgGod;
+  const [first, second] = info.tgGod ?? [];
   const isTop = index === 0;
   const gods = isTop ? [[first, second].filter(Boolean).join(' ')] : [first, second];
   return (
@@ -69,7 +69,7 @@ function Label({ index, name, info }: Place & { info: BaziElementInfo }) {
               </Text>
             </View>
           )}
-          <Text size={16} number>{`${info.proportion}%`}</Text>
+          <Text size={16} number>{`${info.proportion ?? 0}%`}</Text>
         </View>
         {gods.map(
           (god) =>

@@ -1,22 +1,22 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
+import { useClosePage } from '#/ui/hooks/useClosePage';
 import { Input } from '#/ui/Input';
 import { Screen } from '#/ui/Screen';
 
 /** Whoever reads the application's log answers the report: it goes nowhere else. */
 export default function ContentComplaint() {
-  const navigation = useNavigation();
+  const close = useClosePage();
   const [text, setText] = useState('');
   const [sent, setSent] = useState(false);
 
   useEffect(() => {
     if (!sent) return;
-    const timer = setTimeout(() => navigation.isFocused() && navigation.goBack(), 2000);
+    const timer = setTimeout(close, 2000);
     return () => clearTimeout(timer);
   }, [sent]);
 

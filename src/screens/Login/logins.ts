@@ -33,7 +33,7 @@ async function askWeChat() {
   const deviceId = await getDeviceIdNumber();
   const authorisation = await nativeBridge.wxLoginMethod();
   const reply = await wxLoginRequest(authorisation?.code ?? '', deviceId);
-  if (!reply) throw new Error('no answer');
+  if (!reply || (reply.success && !reply.content)) throw new Error('no answer');
   return reply;
 }
 

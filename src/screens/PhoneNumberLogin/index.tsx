@@ -8,6 +8,7 @@ import { sendCode } from '#/features/account/phone/sendCode';
 import { VerifyCodeForm } from '#/features/account/phone/VerifyCodeForm';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { SINGLE_SIGN_ON_ACCOUNT } from '#/shell/environment';
+import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { whileLoading } from '#/shell/whileLoading';
 
@@ -22,7 +23,11 @@ export default function PhoneNumberLogin() {
     // The review account has a fixed code.
     const isSent =
       number === SINGLE_SIGN_ON_ACCOUNT ||
-      (await sendCode((passed) => sendLoginCode(number, passed)));
+      (await sendCode(async (passed) => {
+        const reply = await sendLoginCode(number, passed);
+        logger.debug('login code', reply);
+        return reply;
+      }));
     if (isSent) setCodeSent(true);
   };
 

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { defaultAvatar } from '#/api/constants';
 import type { CommunityPost, CommunityPostItem } from '#/api/posts';
 import { ExpandableText } from '#/features/community/ExpandableText';
@@ -66,9 +66,12 @@ function Post({
             {user.nickname}
           </Text>
           {topicTitle && (
-            <Text size={12} tone="action" numberOfLines={1} style={styles.topic}>
-              #{topicTitle.replace(/^#/, '')}
-            </Text>
+            // Takes the touch from the card: youth mode has no pages for topics.
+            <Pressable accessible={false} tabIndex={-1} style={styles.topic}>
+              <Text size={12} tone="action" numberOfLines={1}>
+                #{topicTitle.replace(/^#/, '')}
+              </Text>
+            </Pressable>
           )}
         </View>
         {title && (

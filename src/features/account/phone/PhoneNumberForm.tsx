@@ -24,7 +24,9 @@ const LENGTH = 11;
 export function PhoneNumberForm({ title = '手机号登录', phone, setPhone, onSubmit }: Props) {
   const theme = useTheme();
   const input = useRef<TextInput>(null);
-  const submit = useDebounced(() => onSubmit(phone), 300);
+  const isValid = RegexUtils.isPhoneNumber(phone);
+  // The number can still be changed while the press waits.
+  const submit = useDebounced(() => isValid && onSubmit(phone), 300);
 
   const type = (text: string) => {
     const digits = text.replace(/\D/g, '').slice(0, LENGTH);
@@ -62,7 +64,7 @@ export function PhoneNumberForm({ title = '手机号登录', phone, setPhone, on
           </Touch>
         ) : null}
       </View>
-      <Button title="获取验证码" disabled={!RegexUtils.isPhoneNumber(phone)} onPress={submit} />
+      <Button title="获取验证码" disabled={!isValid} onPress={submit} />
     </>
   );
 }
