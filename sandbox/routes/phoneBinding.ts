@@ -1,5 +1,6 @@
 import { type Area, post, refuse } from '../server/area';
 import type { Person, State } from '../server/state';
+import { moveCoins } from '../world/ledger';
 import { sendSms, smsFits } from '../world/sms';
 import { bindWeChat } from '../world/weChat';
 
@@ -44,9 +45,9 @@ export const phoneBinding: Area = {
       const others = othersWith(state, String(body.phone), person);
       if (isTaken(others)) return { bindRes: false, bindResMessage: '该手机号已被其他身份使用' };
       for (const other of others) {
-        person.coins += other.coins;
+        moveCoins(other, person);
         person.coupons.push(...other.coupons);
-        Object.assign(other, { phone: '', coins: 0, coupons: [] });
+        Object.assign(other, { phone: '', coupons: [] });
       }
       person.phone = String(body.phone);
       return { bindRes: true };

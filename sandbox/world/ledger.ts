@@ -15,6 +15,14 @@ export const secondOf = (time: number) =>
 /** "2026-12-26 09:30". */
 export const minuteOf = (time: number) => secondOf(time).slice(0, 16);
 
+/** When two accounts become one. Both ledgers tell of it. */
+export function moveCoins(from: Person, to: Person) {
+  const amount = from.coins;
+  if (!amount) return;
+  book(from, '账号合并', -amount);
+  book(to, '账号合并', amount);
+}
+
 /** Changes somebody's balance; a negative amount is spent. */
 export function book(person: Person, description: string, amount: number) {
   // In hundredths: 128.5 - 10.1 has no end otherwise.

@@ -1,5 +1,6 @@
 import { refuse } from '../server/area';
 import type { Person, State } from '../server/state';
+import { moveCoins } from './ledger';
 import { addRight } from './rights';
 
 declare module '../server/state' {
@@ -26,10 +27,10 @@ export function bindWeChat(state: State, person: Person, code?: string) {
   const others = (weChatUsers(state, account) ?? []).filter((other) => other !== person);
   if (others.some(({ userType }) => userType !== 1)) return { bindRes: false };
   for (const other of others) {
-    person.coins += other.coins;
+    moveCoins(other, person);
     person.coupons.push(...other.coupons);
     for (const right of other.rights) addRight(person, right);
-    Object.assign(other, { coins: 0, coupons: [], rights: [] });
+    Object.assign(other, { coupons: [], rights: [] });
   }
   state.world.weChat[account] = person.userId;
   return { bindRes: true };

@@ -2,7 +2,8 @@ import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { roomManager } from '#/features/room/roomManager';
 import { loadLoop } from '#/platform/sound';
-import { BackgroundMusic, SettingType } from '#/shell/constants';
+import { clearTokenInfo } from '#/session/logout';
+import StorageKeys, { BackgroundMusic, SettingType } from '#/shell/constants';
 import nativeBridge from '#/shell/nativeBridge';
 import { store } from '#/shell/testShell';
 import { setUpDrawing } from '#/ui/testing';
@@ -32,6 +33,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   vi.mocked(loadLoop).mockResolvedValue(sound);
   roomManager.roomData.closeShengYin = false;
+  store.set(StorageKeys.APP_TOKEN_KEY, '{"userId":7,"yxUserId":"yx7"}');
   store.set(SettingType.MUSIC, String(BackgroundMusic.PLAY));
 });
 
@@ -67,6 +69,14 @@ it('does not begin in a room that was entered while it loaded', async () => {
   roomManager.roomData.closeShengYin = true;
   await loaded();
   expect(sound.play).not.toHaveBeenCalled();
+});
+
+it('ends with its user, whatever page asks for it on its way out', async () => {
+  start();
+  await loaded();
+  act(() => void clearTokenInfo());
+  act(() => player.playMusic());
+  expect([player.isPlaying, sound.stop.mock.calls.length]).toEqual([false, 1]);
 });
 
 it('stays silent without its sound', async () => {

@@ -1,6 +1,8 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 import { roomManager } from '#/features/room/roomManager';
 import type { Loop } from '#/platform/sound';
+import { isLogin } from '#/session/isLogin';
+import { onLogout } from '#/session/logout';
 import { Utils } from '#/shell/appUtils';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
@@ -28,6 +30,9 @@ async function loadMusic() {
   return loadLoop(music);
 }
 
+/** The wish for music is a user's, and a live room has sounds of its own. */
+const maySound = () => isLogin() && !roomManager.roomData.closeShengYin;
+
 /** The background music of the whole application. */
 function createPlayer(onChange: (isPlaying: boolean) => void) {
   let sound: Loop | undefined;
@@ -42,7 +47,7 @@ function createPlayer(onChange: (isPlaying: boolean) => void) {
     sound?.play().catch((error) => logger.error(failure, error));
   }
   function playMusic() {
-    if (sound && !roomManager.roomData.closeShengYin) start('背景音乐播放失败');
+    if (sound && maySound()) start('背景音乐播放失败');
   }
   function stopMusic() {
     if (!sound) return;
@@ -58,12 +63,12 @@ function createPlayer(onChange: (isPlaying: boolean) => void) {
         if (ended) return loaded.release();
         sound = loaded;
         // A link may have led into a room before the piece arrived.
-        const isInRoom = roomManager.roomData.closeShengYin;
-        if (Utils.isMusicPlay() && !isInRoom) start('背景音乐初始化播放失败');
+        if (Utils.isMusicPlay() && maySound()) start('背景音乐初始化播放失败');
       },
       (error) => logger.error('背景音乐加载失败', error),
     );
     const subscriptions = [
+      onLogout(stopMusic),
       nativeBridge.addListener('applicationDidEnterBackground', stopMusic),
       nativeBridge.addListener('applicationWillEnterForeground', () => {
         if (Utils.isMusicPlay() && !isPlaying) playMusic();

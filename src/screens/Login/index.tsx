@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, View } from 'react-native';
 import { NavigationService } from '#/navigation/service';
@@ -130,6 +130,11 @@ function useCarrier() {
 /** Nothing lies behind this page, not even for the back key or a swipe. */
 function useNoWayBack() {
   const navigation = useNavigation();
+  const route = useRoute();
+  // Pages of somebody who was thrown out would go on polling and playing behind it.
+  useEffect(() => {
+    if (NavigationService.getState()?.index) NavigationService.reset([route]);
+  }, []);
   useFocusEffect(useCallback(() => navigation.setOptions({ gestureEnabled: false }), [navigation]));
   // Pages over this one are left by the key as usual.
   useEffect(() => onBackKey(() => navigation.isFocused()), [navigation]);
