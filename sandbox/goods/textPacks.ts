@@ -4,7 +4,7 @@ import type { Goods, Shelf } from './goods';
 const TEXTS = 20;
 
 /** Further private messages to the one counsellor whom the order names. */
-const textPack: Goods = {
+export const textPack: Goods = {
   skuId: 10_001,
   title: `文字包（${TEXTS}条）`,
   describes: `${TEXTS}条私聊消息`,

@@ -1,4 +1,5 @@
 import type { ContributionSummary, TodayContribution } from '#/api/live';
+import { textPack } from '../goods/textPacks';
 import { ANONYMOUS } from '../rooms/records';
 import { counsellorCard } from '../rooms/views';
 import type { Person, State } from '../server/state';
@@ -15,9 +16,9 @@ export function levelOf(state: State, person: Person) {
   return levelSteps.filter((links) => microphoneCount >= links).length;
 }
 
-/** One piece of paid work, read from the record of its link or question. */
+/** One piece of paid work, read from the record of its link, question or order. */
 interface Work {
-  kind: 'public' | 'anonymous' | 'question' | 'followUp';
+  kind: 'public' | 'anonymous' | 'question' | 'followUp' | 'chat';
   description: string;
   time: number;
   seconds: number;
@@ -53,6 +54,22 @@ function answersOf(state: State, { userId }: Person): Work[] {
   });
 }
 
+/** A chat earns what its text packs cost. */
+const chatsOf = (state: State, { userId }: Person): Work[] =>
+  state.world.orders
+    .filter(({ skuId, payments }) => skuId === textPack.skuId && payments.length > 0)
+    .filter(({ extraParams }) => String(extraParams.counselorId) === userId)
+    .map((order) => ({
+      kind: 'chat',
+      description: `${textPack.title} · ${nameOf(state, order.userId)}`,
+      time: order.createdAt,
+      seconds: 0,
+      coins: order.price,
+    }));
+
+/** In the order of the server's `type`, which counts from 1. */
+const sources = [linksOf, answersOf, chatsOf];
+
 /** Added in tenths, so that a sum is that of the entries as they are shown. */
 const pointsOf = (works: Work[]) =>
   works.reduce((sum, { coins }) => sum + Math.round((coins / COINS_A_POINT) * 10), 0) / 10;
@@ -64,7 +81,7 @@ const dayOf = (time: number) => minuteOf(time).slice(0, 10);
 const monthOf = (time: number) => minuteOf(time).replace(/^(\d+)-(\d+).*/, '$1年$2月');
 
 export function todayOf(state: State, person: Person): TodayContribution {
-  const all = [...linksOf(state, person), ...answersOf(state, person)];
+  const all = sources.flatMap((worksOf) => worksOf(state, person));
   const today = (...kinds: Work['kind'][]) =>
     all.filter(({ kind, time }) => kinds.includes(kind) && dayOf(time) === dayOf(Date.now()));
   return {
@@ -78,9 +95,8 @@ export function todayOf(state: State, person: Person): TodayContribution {
   };
 }
 
-/** `type`: 1 links, 2 questions. Chats are not paid for in this backend. */
 export function summaryOf(state: State, person: Person, type: number): ContributionSummary {
-  const works = ([linksOf, answersOf][type - 1]?.(state, person) ?? []).sort(
+  const works = (sources[type - 1]?.(state, person) ?? []).sort(
     (one, other) => other.time - one.time,
   );
   const months = [...new Set(works.map(({ time }) => monthOf(time)))];

@@ -1,3 +1,4 @@
+import { consultantById } from '../data/consultants';
 import type { Person, State } from '../server/state';
 
 interface Follow {
@@ -30,9 +31,13 @@ export function followStatus(state: State, fan: Person, other: Followed) {
   return isFollowing(state, other, fan) ? 2 : 1;
 }
 
-export const fansNum = (state: State, { userId, presented }: Followed) =>
-  (presented?.followCount ?? 0) +
-  state.world.follows.filter(({ followedId }) => followedId === userId).length;
+/** Those from before the sandbox began to count: of an AI master, one in six of its askers. */
+const earlierFans = ({ userId, presented }: Followed) =>
+  presented?.followCount ?? Math.floor(Number(consultantById(userId)?.numberOfPeople ?? 0) / 6);
+
+export const fansNum = (state: State, followed: Followed) =>
+  earlierFans(followed) +
+  state.world.follows.filter(({ followedId }) => followedId === followed.userId).length;
 
 export function follow(
   state: State,
