@@ -14,6 +14,8 @@ interface Fixtures {
   open: (words?: string) => Promise<Phone>;
   /** The phone that the page plays, with the application open. */
   phone: Phone;
+  /** One more browser beside the first, with nothing in it yet. */
+  anotherPage: () => Promise<Page>;
   /** One more phone beside the first, with a storage of its own, logged in with this number. */
   anotherPhone: (number: string, words?: string) => Promise<Phone>;
   /** The backend, with fresh data, no fixed answers, and the home tab's popups stilled. */
@@ -66,17 +68,23 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   phone: async ({ open }, use) => use(await open()),
 
-  anotherPhone: async ({ browser, sandbox: _fresh, uncaught }, use) => {
+  anotherPage: async ({ browser, sandbox: _fresh, uncaught }, use) => {
     const contexts: BrowserContext[] = [];
-    await use(async (number, words = '') => {
+    await use(async () => {
       const context = await browser.newContext();
       contexts.push(context);
-      const page = watch(await context.newPage(), uncaught);
+      return watch(await context.newPage(), uncaught);
+    });
+    await Promise.all(contexts.map((context) => context.close()));
+  },
+
+  anotherPhone: async ({ anotherPage }, use) => {
+    await use(async (number, words = '') => {
+      const page = await anotherPage();
       await page.goto(`/${words}`);
       const phone = new Phone(page);
       await phone.login(number);
       return phone;
     });
-    await Promise.all(contexts.map((context) => context.close()));
   },
 });
