@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.margin,
     paddingBottom: size(54),
     justifyContent: 'flex-end',
-    ...gradient(`linear-gradient(180deg, ${fade(day.card, 0)}, ${day.card} 45%)`),
+    ...gradient(`linear-gradient(180deg, ${fade(day.card, 0)}, ${day.card} 22%)`),
   },
   chat: { height: size(52), borderRadius: size(26) },
   cancelled: { marginTop: windowHeight / 3 },
