@@ -137,6 +137,7 @@ test('an agent answers about an order, and youth mode then keeps everything else
     await see(customer, '青少年模式无法使用此功能');
     await post.getByRole('button', { name: '图片1' }).click();
     await see(customer, '1/5');
+    await expect(customer.getByRole('progressbar')).toHaveCount(0);
     await look(customer, 'youth-pictures');
     await press(customer, '关闭');
     await post.getByText('认识星座').first().click();
@@ -151,6 +152,11 @@ test('an agent answers about an order, and youth mode then keeps everything else
     await heading(customer, NICKNAME).click();
     await expect(button(customer, /^昵称/)).toBeVisible();
     await look(customer, 'youth-profile');
+    await press(customer, /修改档案信息/);
+    await expect(button(customer, /^出生地点/)).toContainText('朝阳区');
+    await look(customer, 'youth-birth');
+    await goBack(customer);
+    await expect(button(customer, /^出生地点/)).toHaveCount(0);
     await goBack(customer);
     await press(customer, '联系客服');
     await see(customer, '保存二维码图片');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pick } from './cards';
-import { arrive, goBack, look } from './day';
+import { arrive, goBack, isIphone, look } from './day';
 import {
   askAnyCounsellor,
   leaveChat,
@@ -16,7 +16,7 @@ import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 import type { Sandbox } from './sandbox';
 
-/** 南星 has not signed the rules yet, and has never been live. */
+/** 南星 has not signed the rules yet, and has done no work today. */
 const COUNSELLOR = '13800000027';
 const TITLE = '抽三张牌，聊聊心事';
 const INTRODUCTION = '反复想起的事，值得慢慢说。带一个问题来，我们一起看牌。';
@@ -34,7 +34,7 @@ const answer = [
 const figure = (page: Page, label: string) => page.getByRole('listitem').filter({ hasText: label });
 const numberIn = (text: string | null) => Number(text?.match(/\d+(\.\d+)?/)?.[0]);
 const tenths = (points: number) => Math.round(points * 10) / 10;
-/** The backend's day, which the workbench begins anew at midnight. */
+/** The backend's day. */
 const today = () => new Date().toLocaleDateString('sv-SE', { timeZone: 'Asia/Shanghai' });
 
 async function monthSoFar(host: Page) {
@@ -151,10 +151,9 @@ async function link(host: Page, guest: Page, sandbox: Sandbox, liveId: string) {
   await look(guest, 'link-ending');
   await press(guest, '结束连麦');
   const bill = guest.getByText('总花费：').locator('../..');
-  await expect(bill).toContainText(/总花费：\s*[1-9]/);
-  const [, minutes, seconds, cost] = (await bill.innerText()).match(
-    /(\d\d)分(\d\d)秒.*总花费：\s*([\d.]+)/s,
-  )!;
+  const settled = /(\d\d)分(\d\d)秒.*总花费：([1-9][\d.]*)/;
+  await expect(bill).toContainText(settled);
+  const [, minutes, seconds, cost] = (await bill.textContent())!.match(settled)!;
   await guest.getByRole('checkbox', { name: '很有共鸣' }).click();
   await look(guest, 'link-rating');
   await press(guest, '提交评价');
@@ -240,7 +239,10 @@ test('a counsellor works for a day, and her figures agree with it', async ({
     await askAnyCounsellor(guest);
     await look(guest, 'question-waits');
     await press(host, '答题广场');
-    const entry = host.locator('div', { hasText: `${NICKNAME}-卡牌提问`, has: button(host, '抢答') });
+    const entry = host.locator('div', {
+      hasText: `${NICKNAME}-卡牌提问`,
+      has: button(host, '抢答'),
+    });
     await expect(entry.last()).toBeVisible();
     await look(host, 'square');
     await entry.last().getByRole('button').click();
@@ -274,6 +276,7 @@ test('a counsellor works for a day, and her figures agree with it', async ({
     await see(guest, '20条私聊消息');
     await look(guest, 'text-pack');
     await press(guest, `确认并支付${TEXT_PACK_PRICE}币`);
+    if (isIphone) await press(guest, '同意并继续');
     await see(guest, '剩余20条');
     await tell(guest, host, '回来再告诉您结果');
     await tell(host, guest, '好，路上顺利。');
@@ -297,9 +300,11 @@ test('a counsellor works for a day, and her figures agree with it', async ({
       ['聊天', `文字包.* · ${NICKNAME}.*:\\d\\d `, TEXT_PACK_PRICE],
     ] as const) {
       await host.getByRole('tab', { name: kind }).click();
-      // The months of the tab before stand until the new ones have come.
+      // The months of the tab before stand until the new ones have come, and those are closed.
       await expect(async () => {
-        await button(host, /年\d+月/).first().click({ timeout: 2000 });
+        await button(host, /年\d+月/)
+          .first()
+          .click({ timeout: 2000 });
         await expect(figure(host, NICKNAME)).toHaveText(new RegExp(`^${work}${points}$`), {
           timeout: 1000,
         });
@@ -308,16 +313,18 @@ test('a counsellor works for a day, and her figures agree with it', async ({
     }
     await goBack(host);
 
-    const block = (name: string) => host.getByRole('group', { name });
-    const card = await Promise.all(['公开连麦', '提问'].map((name) => block(name).textContent()));
-    const month = await monthSoFar(host);
+    await expect(async () => {
+      // After midnight, part of her work is yesterday's.
+      if (today() !== firstDay) return;
+      const block = (name: string) => host.getByRole('group', { name }).textContent();
+      expect([await block('公开连麦'), await block('提问')]).toEqual([
+        `公开连麦${Math.ceil(minutes + seconds / 60)}分钟贡献值 ${tenths(cost)}`,
+        `提问1次贡献值 ${QUESTION_PRICE}`,
+      ]);
+      const earned = tenths(cost) + QUESTION_PRICE + TEXT_PACK_PRICE;
+      expect(await monthSoFar(host)).toBeCloseTo(earnedBefore + earned);
+    }).toPass({ timeout: 15_000 });
     await look(host, 'workbench-after');
-    if (today() !== firstDay) return;
-    expect(card).toEqual([
-      `公开连麦${Math.ceil(minutes + seconds / 60)}分钟贡献值 ${tenths(cost)}`,
-      `提问1次贡献值 ${QUESTION_PRICE}`,
-    ]);
-    expect(month).toBeCloseTo(earnedBefore + tenths(cost) + QUESTION_PRICE + TEXT_PACK_PRICE);
   });
 
   expect(await sandbox.missing()).toEqual([]);

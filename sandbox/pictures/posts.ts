@@ -34,7 +34,10 @@ const hours: [RegExp, keyof typeof lights][] = [
   [/蓝调/, 'blue'],
 ];
 
-const dipper = motif.constellation('470,150 450,250 335,265 315,180 470,150', '315,180 235,150 165,150 90,205');
+const dipper = motif.constellation(
+  '470,150 450,250 335,265 315,180 470,150',
+  '315,180 235,150 165,150 90,205',
+);
 
 /** What takes the place of sun and moon. */
 const inTheSky: [RegExp, string][] = [
@@ -46,7 +49,10 @@ const inTheSky: [RegExp, string][] = [
     ),
   ],
   [/天狼/, motif.constellation('300,110 235,250 180,300', '400,135 300,110 290,300 235,250')],
-  [/金牛/, motif.constellation('290,230 90,170', '290,230 370,265 335,190 170,70', '370,265 500,320')],
+  [
+    /金牛/,
+    motif.constellation('290,230 90,170', '290,230 370,265 335,190 170,70', '370,265 500,320'),
+  ],
   [/星图|星夜|投影/, dipper],
   [/天花板|手电/, motif.constellation('300,170 230,230 150,120', '300,170 380,240 450,130')],
   [/雨停|雨后/, motif.rainbow],
