@@ -210,7 +210,7 @@ export interface ChartMaster {
 
 /** Who reads a type of chart, and what people ask about it. */
 export interface DeepAnalysisCard {
-  masterInfoVOList: ChartMaster[];
+  masterInfoVOList?: ChartMaster[] | null;
   hotTopicVOList: { topicId: Id; topicName: string; iconUrl: string; masterInfoVO: ChartMaster }[];
   currentOnlineNum: number;
 }

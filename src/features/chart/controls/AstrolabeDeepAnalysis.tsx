@@ -35,7 +35,7 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
   const card = useCard(checkedTabType);
   const { onSingleJudgeSession, onCombinJudgeSession } = useAstrolabeJudge();
   const topics = card?.hotTopicVOList ?? [];
-  const master = card?.masterInfoVOList[0];
+  const master = card?.masterInfoVOList?.[0];
 
   function openTalk(master: ChartMaster) {
     const tab = astrolabeType === 'single' ? TAB_ASTROLABE : TAB_COMBIN;
