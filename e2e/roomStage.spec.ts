@@ -101,7 +101,7 @@ test('the drawer leads to another room, which ends', async ({ phone, sandbox }) 
   await phone.login(customer);
   await enter(phone);
   const title = page.getByText('在线咨询师');
-  const other = button(page, /从生辰看明年的事业节奏/);
+  const other = button(page, /从生辰看事业节奏/);
 
   await button(page, '更多直播').click();
   await expect(other).toBeAttached();

@@ -11,7 +11,7 @@ const style = `
   section > small, blockquote small, blockquote strong { display: block; }
   .year { margin-top: 16px; color: #f4f3f9; background: radial-gradient(120% 100% at 80% 0, #462693, #191822); }
   nav { display: flex; align-items: end; margin: 16px -8px 0; }
-  nav button { flex: 1; padding: 0; border: 0; color: #bbc2e3; background: none; font: 10px/2 system-ui, sans-serif; cursor: pointer; }
+  nav button { flex: 1; white-space: nowrap; padding: 0; border: 0; color: #bbc2e3; background: none; font: min(10px, 2.7vw)/2 system-ui, sans-serif; cursor: pointer; }
   nav i { display: block; width: 10px; margin: auto; border-radius: 5px; background: linear-gradient(#f7e9c9, #ecbe5e); }
   #state { margin-top: 16px; color: #7b7b8c; }
 `;

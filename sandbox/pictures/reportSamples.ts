@@ -32,6 +32,10 @@ const card = (height: number, { card: fill }: Inks, ...content: string[]) =>
 
 const glows = [colour.violet, '#3B56B5', '#B8527F', '#A8742A'];
 
+/** The colour of a report, by its short name; what is no year's report shares one of its own. */
+export const glowOf = (name: string) =>
+  glows[reportKinds.findIndex(({ short }) => short === name)] ?? '#2F7F86';
+
 export function reportHead(name: string) {
   const [kind, year] = read(name);
   const height = kind.area ? 220 : 308;
@@ -45,7 +49,7 @@ export function reportHead(name: string) {
   return svg(
     375,
     height,
-    `<defs><radialGradient id="glow" cx="${x / 375}" cy="${y / height}" r="${kind.area ? 0.95 : 0.55}"><stop stop-color="${glows[kind.reportType - 1]}"/><stop offset="1" stop-color="${kind.area ? colour.deep : colour.night}"/></radialGradient></defs>`,
+    `<defs><radialGradient id="glow" cx="${x / 375}" cy="${y / height}" r="${kind.area ? 0.95 : 0.55}"><stop stop-color="${glowOf(kind.short)}"/><stop offset="1" stop-color="${kind.area ? colour.deep : colour.night}"/></radialGradient></defs>`,
     `<rect width="375" height="${height}" fill="url(#glow)"/>`,
     starRing({ x, y, radius: kind.area ? 124 : 134, opacity: 0.45 }),
     spark(kind.area ? 150 : 36, kind.area ? 132 : 44, 5, colour.cream),

@@ -1,12 +1,13 @@
-import { colour, sky, starRing, svg, words } from './kit';
-import { reportContents, reportHead, reportSample } from './reportSamples';
+import { colour, starRing, svg, words } from './kit';
+import { glowOf, reportContents, reportHead, reportSample } from './reportSamples';
 
 /** The cover of a report, by its short name. */
 const cover = (name: string) =>
   svg(
     168,
     168,
-    sky(168, 168, 0.3),
+    `<defs><radialGradient id="glow" cy=".3" r=".9"><stop stop-color="${glowOf(name)}"/><stop offset="1" stop-color="${colour.night}"/></radialGradient></defs>`,
+    '<rect width="168" height="168" fill="url(#glow)"/>',
     starRing({ x: 84, y: 84, radius: 74, opacity: 0.5 }),
     words(name, { x: 84, y: 97, size: 36, fill: colour.cream }),
   );

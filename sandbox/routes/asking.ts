@@ -16,6 +16,7 @@ import { microStatusOf, turnsForAsker } from '../consulting/turns';
 import { hasAnswer, listRecordOf, recordForAsker, recordOf } from '../consulting/views';
 import { birthMasters } from '../data/birthMasters';
 import { chartMasters } from '../data/chartMasters';
+import { staffNotesOn } from '../data/counsellorPages';
 import { tarotMasters } from '../data/masters';
 import { cardNamed } from '../data/tarot/cards';
 import { QUESTION_PRICE } from '../matching/asking';
@@ -131,17 +132,14 @@ export const asking: Area = {
     get('/live-question/config', ({ query }) => guides[Number(query.consultType)]),
     get('/live-question/counselor', ({ state, query }): CounselorAskCard => {
       const counsellor = counsellorById(state, query.counselorId);
-      const { avatar, nickname, levelNamePic, score, microphoneCount } = counsellorCard(
-        state,
-        counsellor,
-      );
+      const { avatar, nickname, levelNamePic, score } = counsellorCard(state, counsellor);
       return {
         status: microStatusOf(state, counsellor),
         avatar,
         nickname,
         levelNamePic,
         averageRating: score,
-        workDuration: 3 + Math.floor(microphoneCount / 2000),
+        workDuration: staffNotesOn(counsellor.userId).years,
         price: QUESTION_PRICE,
       };
     }),

@@ -4,6 +4,7 @@ import { cardAt, deckSize } from '../data/tarot/cards';
 import { advice, questions } from '../data/tarot/daily';
 import { type Area, get, post } from '../server/area';
 import type { Person } from '../server/state';
+import { dayOf } from '../world/ledger';
 
 declare module '../server/state' {
   interface Person {
@@ -12,8 +13,8 @@ declare module '../server/state' {
   }
 }
 
-/** "2026-12-26", as the clock on the wall says. */
-const today = () => new Date().toLocaleDateString('sv');
+/** "2026-12-26", by the same clock as the fortune and the check-in. */
+const today = () => dayOf(Date.now());
 
 /** The same card all day, another one tomorrow. */
 function numberOfToday({ userId }: Person) {

@@ -3,7 +3,7 @@ import { openLives } from '../rooms/records';
 import { roomOf } from '../rooms/room';
 import { type Area, get, post, refuse } from '../server/area';
 import type { State } from '../server/state';
-import { minuteOf } from '../world/ledger';
+import { dayOf, minuteOf } from '../world/ledger';
 import { pageLink } from '../world/links';
 import { isNewCustomer, who } from '../world/people';
 import { familyOf, isUnderWay } from '../world/questions';
@@ -61,7 +61,7 @@ export const homePopups: Area = {
     }),
 
     get('/pop/recommend/counselor', ({ person, state }): GuideRecommendation | null => {
-      const today = minuteOf(Date.now()).slice(0, 10);
+      const today = dayOf(Date.now());
       const found = roomToRecommend(state);
       if (!state.world.homePopups || person.guidedOn === today || !found) return null;
       person.guidedOn = today;

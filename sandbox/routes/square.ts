@@ -7,7 +7,7 @@ import { grab } from '../matching/searches';
 import { type Area, type Call, get, refuse } from '../server/area';
 import type { Person } from '../server/state';
 import { areBlocked } from '../world/blocking';
-import { minuteOf } from '../world/ledger';
+import { dayOf, minuteOf } from '../world/ledger';
 import {
   consultTypeName,
   isWaiting,
@@ -45,8 +45,6 @@ function eligibilityOf({ grabConditions }: Person): GrabEligibility {
     },
   };
 }
-
-const dayOf = (time: number) => minuteOf(time).slice(0, 10);
 
 const grabbedToday = ({ state, person }: Call) =>
   ordersOf(state, person).filter(

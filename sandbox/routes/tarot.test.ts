@@ -17,7 +17,7 @@ async function sandbox() {
 }
 
 it('gives the same card all day, turned over once and for good', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-26T00:01:00') });
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-26T00:01:00+08:00') });
   onTestFinished(() => void vi.useRealTimers());
   const ask = await sandbox();
   const query = () => ask('/mini/dailyCallerQuery') as Promise<{ cardName: string; open: boolean }>;
@@ -29,7 +29,7 @@ it('gives the same card all day, turned over once and for good', async () => {
     /\/pictures\/tarot\/poster\/2026-12-26_/,
   );
 
-  vi.setSystemTime(new Date('2026-12-26T23:59:00'));
+  vi.setSystemTime(new Date('2026-12-26T23:59:00+08:00'));
   expect(await query()).toEqual({ ...morning, open: true });
 
   const names = new Set<string>();

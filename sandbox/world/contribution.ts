@@ -3,7 +3,7 @@ import { textPack } from '../goods/textPacks';
 import { ANONYMOUS } from '../rooms/records';
 import { counsellorCard } from '../rooms/views';
 import type { Person, State } from '../server/state';
-import { minuteOf } from './ledger';
+import { dayOf, minuteOf } from './ledger';
 import { consultTypeName } from './questions';
 
 export const COINS_A_POINT = 1;
@@ -77,7 +77,6 @@ const pointsOf = (works: Work[]) =>
 const minutesOf = (works: Work[]) =>
   Math.ceil(works.reduce((sum, { seconds }) => sum + seconds, 0) / 60);
 
-const dayOf = (time: number) => minuteOf(time).slice(0, 10);
 const monthOf = (time: number) => minuteOf(time).replace(/^(\d+)-(\d+).*/, '$1年$2月');
 
 export function todayOf(state: State, person: Person): TodayContribution {

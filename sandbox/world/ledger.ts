@@ -15,6 +15,9 @@ export const secondOf = (time: number) =>
 /** "2026-12-26 09:30". */
 export const minuteOf = (time: number) => secondOf(time).slice(0, 16);
 
+/** "2026-12-26". */
+export const dayOf = (time: number) => secondOf(time).slice(0, 10);
+
 /** When two accounts become one. Both ledgers tell of it. */
 export function moveCoins(from: Person, to: Person) {
   const amount = from.coins;

@@ -36,7 +36,7 @@ export const seeds: Seed[] = [
   },
   {
     host: '13800000022',
-    title: '不方便说的，悄悄告诉我',
+    title: '难开口的，悄悄说',
     labelOfLive: '婚姻',
     announcementText: '匿名连麦只有你我听得到，其他朋友请听着音乐稍等。',
     backgroundUrl: background(2),
@@ -46,7 +46,7 @@ export const seeds: Seed[] = [
   },
   {
     host: '13800000023',
-    title: '从生辰看明年的事业节奏',
+    title: '从生辰看事业节奏',
     labelOfLive: '事业',
     announcementText: '这一场是公开课，暂不连麦，问题请打在公屏上。',
     backgroundUrl: background(4),

@@ -1,5 +1,5 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { type NavigationState, useIsFocused } from '@react-navigation/native';
+import { type NavigationState, useIsFocused, useNavigationState } from '@react-navigation/native';
 import { type ReactNode, Suspense, useRef } from 'react';
 import { View } from 'react-native';
 import { MsgCountView } from '#/features/messaging/MsgCountView';
@@ -47,8 +47,8 @@ export function Tabs({ initialRouteName, getTabIcon, messagesTab, onSwitch, chil
         screenOptions={{ headerShown: false }}
         screenListeners={{ state: ({ data }) => follow(data.state as NavigationState) }}
         // Of its own for each tab: the bar stays while a page's code is on its way.
-        screenLayout={({ children }) => (
-          <TabPage>
+        screenLayout={({ children, route }) => (
+          <TabPage name={route.name}>
             <Suspense fallback={<Screen />}>{children}</Suspense>
           </TabPage>
         )}
@@ -64,11 +64,15 @@ export function Tabs({ initialRouteName, getTabIcon, messagesTab, onSwitch, chil
 
 const fill = { flex: 1 };
 
-/** A browser would go on painting a tab that lies behind another, and let the keyboard into it. */
-function TabPage({ children }: { children: ReactNode }) {
+/**
+ * A browser would go on painting a tab that lies behind another, and let the keyboard into it.
+ * The chosen tab stays in sight without the focus: it shows through a sheet that lies over it.
+ */
+function TabPage({ name, children }: { name: string; children: ReactNode }) {
   const isFocused = useIsFocused();
+  const isChosen = useNavigationState(({ routes, index }) => routes[index]?.name === name);
   return (
-    <View style={[fill, !isFocused && unseen]}>
+    <View style={[fill, !isChosen && unseen]}>
       <InFront when={isFocused}>{children}</InFront>
     </View>
   );

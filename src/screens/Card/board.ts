@@ -20,6 +20,8 @@ export interface Slot extends Pick<SpreadPosition, 'name' | 'fontPosition'> {
 export const BORDER = 2;
 /** Where the page's title ends, in design units. */
 const TITLE = 152;
+/** On a short screen the title moves up beside the back arrow, and leaves its room to the spread. */
+export const titleLift = (screenHeight: number) => (screenHeight < size(700) ? 48 : 0);
 /** The tip stands right above the wheel's cards, which on a small screen are wider than all else. */
 export const tip = { bottom: 120 + size(96), height: size(44) };
 /** How far a label reaches over its card. */
@@ -41,7 +43,10 @@ export function layBoard(
   const bottom = Math.max(...places.map((place) => place.top)) + cardSize.height + label('bottom');
 
   const lowest = (screenHeight - tip.bottom - tip.height) / size(1);
-  const scale = Math.min(1, Math.max(lowest - TITLE, 100) / (bottom - top));
+  const scale = Math.min(
+    1,
+    Math.max(lowest - TITLE + titleLift(screenHeight), 100) / (bottom - top),
+  );
   const raised = Math.min(top, lowest - (bottom - top) * scale);
 
   return positions.map(({ name, fontPosition }, index) => {

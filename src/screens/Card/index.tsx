@@ -121,7 +121,12 @@ export default function CardGame() {
       <StatusBar barStyle="light-content" />
       <View style={styles.page} onLayout={({ nativeEvent: { layout } }) => setArea(layout)}>
         <Ground />
-        <Heading spread={selectCardType} describe={spread.describe} isPro={spread.level !== ''} />
+        <Heading
+          spread={selectCardType}
+          describe={spread.describe}
+          isPro={spread.level !== ''}
+          screenHeight={area.height}
+        />
 
         <View style={styles.fill} pointerEvents={intro.isOver ? 'box-none' : 'none'}>
           {isWheelDrawn && (

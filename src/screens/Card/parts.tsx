@@ -9,20 +9,23 @@ import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { night, touch } from '#/ui/tokens';
-import { type Slot, tip } from './board';
+import { type Slot, tip, titleLift } from './board';
 
 interface HeadingProps {
   spread: string;
   describe: string;
   isPro: boolean;
+  screenHeight: number;
 }
 
-export const Heading = ({ spread, describe, isPro }: HeadingProps) => (
+const lifted = (screenHeight: number) => ({ marginTop: -size(titleLift(screenHeight)) });
+
+export const Heading = ({ spread, describe, isPro, screenHeight }: HeadingProps) => (
   <>
     <Touch label="返回" onPress={NavigationService.goBack} style={styles.back}>
       <Glyph name="back" size={size(28)} color={night.onAction} />
     </Touch>
-    <View style={styles.title}>
+    <View style={[styles.title, lifted(screenHeight)]} pointerEvents="none">
       <Text size={20} bold tone="onAction" role="heading">
         {spread}
       </Text>
@@ -34,7 +37,7 @@ export const Heading = ({ spread, describe, isPro }: HeadingProps) => (
         </View>
       )}
     </View>
-    <Text center style={styles.describe}>
+    <Text center style={[styles.describe, lifted(screenHeight)]} pointerEvents="none">
       {describe}
     </Text>
   </>
