@@ -59,14 +59,17 @@ function Rows({ list, index, onChange, moving }: RowsProps) {
     view.current?.scrollTo({ y: row * ROW, animated });
 
   /** A pressed entry counts before the list has got there. */
-  const aimed = useRef(false);
+  const aimed = useRef<number>(undefined);
   const start = () => {
-    moving.current = !aimed.current;
+    moving.current = aimed.current === undefined;
   };
   const rest: ScrollViewProps = useScrollRest(({ nativeEvent }) => {
+    const row = Math.round(nativeEvent.contentOffset.y / ROW);
+    // On a busy device a pause on the way looks like a rest.
+    if (aimed.current !== undefined && row !== aimed.current) return turnTo(aimed.current, false);
     moving.current = false;
-    aimed.current = false;
-    onChange(Math.round(nativeEvent.contentOffset.y / ROW));
+    aimed.current = undefined;
+    onChange(row);
   });
   // Only a browser has to watch every step to know that the list moves.
   const { onScroll } = rest;
@@ -93,7 +96,7 @@ function Rows({ list, index, onChange, moving }: RowsProps) {
         {...rest}
         onLayout={() => turnTo(index, false)}
         onScrollBeginDrag={() => {
-          aimed.current = false;
+          aimed.current = undefined;
           start();
         }}
         onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: place } } }], {
@@ -108,7 +111,7 @@ function Rows({ list, index, onChange, moving }: RowsProps) {
           <Touch
             key={title}
             onPress={() => {
-              aimed.current = row !== index;
+              if (row !== index) aimed.current = row;
               moving.current = false;
               turnTo(row, true);
               onChange(row);
