@@ -1,3 +1,4 @@
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const naming = require('@expo/metro-config/build/serializer/computeChunkFilenames');
 const { Chunk } = require('@expo/metro-config/build/serializer/serializeChunks');
@@ -12,11 +13,36 @@ if (process.env.NODE_ENV === 'production') {
 }
 
 /**
+ * Libraries that import far more than they use, which a browser would read at every start:
+ * which file, what it asks for, and what it gets from `src/platform/lighter/` instead.
+ */
+const lighter = [
+  [/lucide-react-native.*Icon\.mjs$/, /^react-native-svg$/, 'iconShapes.ts'],
+  [
+    /@react-navigation.stack.*InteractionManager\.js$/,
+    /^react-native(-web.*)?$/,
+    'interactions.ts',
+  ],
+  [/react-native-web.*Animated\.js$/, /Animated(Flat|Section)List$/, 'noList.ts'],
+];
+config.resolver.resolveRequest = (context, name, platform) => {
+  const fits = ([file, asked]) => asked.test(name) && file.test(context.originModulePath);
+  const standIn = platform === 'web' && lighter.find(fits)?.[2];
+  if (!standIn) return context.resolveRequest(context, name, platform);
+  return { type: 'sourceFile', filePath: join(__dirname, 'src/platform/lighter', standIn) };
+};
+
+/**
  * The bundler puts every module that two `import()`s share into one file, and that file in front
  * of the first page: with a hundred lazy pages, nearly the whole application. Here each `import()`
  * gets a file with what it needs, except what is loaded by then on every way to it. What several
  * of them need gets a file of its own when it is large, and otherwise lies in each of theirs: the
  * copy of a module that arrives first counts.
+ *
+ * What it gains over the plain configuration with `inlineRequires`: the first page reads 118 KB of
+ * compressed script instead of 576, the home tab 370 instead of 640. Inlined requires work beside
+ * it, but stay off: a module that registers something when it loads (`provide`, `onLogout`) would
+ * no longer load before it is needed.
  */
 function splitByNeed({ chunks, chunksByPath }) {
   const common = [...chunks].find(({ name }) => name === '/__common.js');

@@ -12,6 +12,7 @@ import {
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
+import { hurryStart } from './hurryStart.mjs';
 import { bin, root, runNode } from './tools.mjs';
 
 export const webFolder = join(root, '.build/web');
@@ -28,6 +29,7 @@ const sources = [
   'babel.config.js',
   'tsconfig.json',
   'scripts/web.mjs',
+  'scripts/hurryStart.mjs',
   '.env',
   '.env.local',
 ];
@@ -64,7 +66,7 @@ export async function buildWeb({ onStart = () => {}, signal } = {}) {
       // A real time here would void Metro's cache at every build; it is filled in below.
       env: { ...env, EXPO_PUBLIC_BUILD_TIME: timeMark, CI: '1' },
     });
-    await finishScripts(join(fresh, '_expo/static/js/web'));
+    await finishScripts(fresh);
     rmSync(stamp, { force: true });
     rmSync(webFolder, { recursive: true, force: true });
     renameSync(fresh, webFolder);
@@ -77,16 +79,25 @@ export async function buildWeb({ onStart = () => {}, signal } = {}) {
 const timeMark = '0000-00-00T00:00:00.000Z';
 
 /** Writes the time of the build into the scripts, and puts their compressed forms beside them. */
-async function finishScripts(folder) {
+async function finishScripts(web) {
   const time = new Date().toISOString();
+  const scripts = readScripts(web);
+  hurryStart(web, scripts);
   await Promise.all(
-    readdirSync(folder).map(async (name) => {
-      const file = join(folder, name);
-      const script = readFileSync(file, 'utf8').replaceAll(timeMark, time);
+    [...scripts].map(async ([address, code]) => {
+      const file = join(web, address);
+      const script = code.replaceAll(timeMark, time);
       writeFileSync(file, script);
       writeFileSync(`${file}.gz`, await promisify(gzip)(script));
       const params = { [constants.BROTLI_PARAM_QUALITY]: 6 };
       writeFileSync(`${file}.br`, await promisify(brotliCompress)(script, { params }));
     }),
   );
+}
+
+/** The code of each script, by its address. */
+function readScripts(web) {
+  const folder = '/_expo/static/js/web';
+  const addresses = readdirSync(join(web, folder)).map((name) => `${folder}/${name}`);
+  return new Map(addresses.map((address) => [address, readFileSync(join(web, address), 'utf8')]));
 }

@@ -4,7 +4,7 @@ import { screens } from './screens';
 
 /** The two sets of tabs, the roots of every logged-in user. */
 export const tabs = {
-  TabNavigator: lazyPage(() => import('./TabNavigator')),
+  TabNavigator: lazyPage(() => import('./TabNavigator/TabNavigator')),
   TeacherTabs: lazyPage(() => import('./TeacherTabs')),
 };
 

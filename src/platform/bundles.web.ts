@@ -1,3 +1,6 @@
+// It sets up the loader that is wrapped below.
+import 'expo';
+
 type LoadBundle = (path: string) => Promise<unknown>;
 
 const bundler = globalThis as unknown as { __loadBundleAsync: LoadBundle };

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { useWording } from '#/features/settings/useWording';
+import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
 import { Button } from '#/ui/Button';
@@ -42,7 +42,9 @@ export function ScoreModal({
     <LuMiModal visible={visible} onClose={onClose} animationIn="zoomIn" animationOut="zoomOut">
       <Theme mode="day">
         <View style={styles.card}>
-          <Image source={headerImageUri} contentFit="cover" style={styles.header} />
+          <View style={styles.header}>
+            <Picture uri={headerImageUri} fit="cover" />
+          </View>
           <View style={styles.words}>
             <Text size={18} bold center role="heading">
               {tipsText}

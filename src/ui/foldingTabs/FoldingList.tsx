@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, type FlatList, type FlatListProps, type ScrollViewProps } from 'react-native';
+import { Animated, FlatList, type FlatListProps, type ScrollViewProps } from 'react-native';
 import { DragScrollView } from '#/platform/dragScroll';
 import { type ScrollEvent, useScrollRest } from '#/platform/scrollRest';
 import { sideways } from '#/platform/swipes';
@@ -7,7 +7,7 @@ import { PullDown } from '../PullDown';
 import { nativeDriver } from '../styling';
 import { useFolding, useTab } from './folding';
 
-const AnimatedList = Animated.FlatList as unknown as typeof FlatList;
+const AnimatedList = Animated.createAnimatedComponent(FlatList) as unknown as typeof FlatList;
 
 const draggable = (props: ScrollViewProps) => <DragScrollView {...props} />;
 

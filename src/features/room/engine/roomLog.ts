@@ -1,4 +1,4 @@
-import { formatDate } from '#/lib/dates';
+import { DateTimeUtils } from '#/lib/clock';
 import type { Params } from '#/shell/contract';
 import { mask, toLogText } from '#/shell/mask';
 import { provide } from '#/shell/owners';
@@ -18,6 +18,9 @@ interface RoomLogEntry {
 const MAX_ENTRIES = 50;
 const MAX_LENGTH = 200;
 
+/** "26-12-26 20:05:09", without the date library, which every start would have to read. */
+const localTime = () => DateTimeUtils.getCurrentFormattedTime().slice(2, 19);
+
 function shorten(body: unknown) {
   if (body === undefined || typeof body === 'number' || typeof body === 'boolean') return body;
   return (typeof body === 'string' ? body : toLogText(body)).slice(0, MAX_LENGTH);
@@ -35,7 +38,7 @@ class RoomLog {
 
     this._roomLog.push({
       pt,
-      d: this._roomLog.length ? String(now - this.startedAt) : formatDate(now, 'yy-MM-dd HH:mm:ss'),
+      d: this._roomLog.length ? String(now - this.startedAt) : localTime(),
       b: shorten(body),
       ...(filled.length && { a: Object.fromEntries(filled) }),
     });
