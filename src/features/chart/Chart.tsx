@@ -20,6 +20,7 @@ import { fontStyleOf } from './drawing';
 import { momentOf, moveMoment } from './moment';
 import type { CachedProfile } from './request';
 import { ShareCaptureView } from './ShareCaptureView';
+import { defaultChartSetting } from './setting';
 import type { useChartSurface } from './surface';
 import { defaultGapOf, gapList, TIME_BAR_CHARTS } from './tables';
 import { useChart } from './useChart';
@@ -78,7 +79,7 @@ export function Chart(props: Props) {
   function openParams() {
     const { planet = [], house = [], sign = [] } = chart.data ?? {};
     navigate('AstrolabeParams', {
-      config: { ...chart.setting, format },
+      config: { ...(chart.setting ?? defaultChartSetting), format },
       format,
       planets: planet,
       house,

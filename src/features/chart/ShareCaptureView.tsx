@@ -69,6 +69,6 @@ const FOOTER = size(116);
 
 const styles = StyleSheet.create({
   // The poster has some room above; on the page what is over it lies there.
-  poster: { paddingTop: 20, marginTop: -20 },
+  poster: { paddingTop: size(20), marginTop: -size(20) },
   cover: { height: FOOTER, marginVertical: -FOOTER },
 });

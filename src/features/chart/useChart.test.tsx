@@ -36,7 +36,7 @@ beforeEach(() => {
 });
 
 function Wheel({ name = 'a', id = 1 }) {
-  const astrolabeUser = [{ id }];
+  const astrolabeUser = id ? [{ id }] : [];
   charts[name] = useChart({
     astrolabeType: 'single',
     inRoom: true,
@@ -117,4 +117,50 @@ it('saves an edited setting for its own chart and uses it in every chart of that
   );
   expect(charts.a!.setting?.h_sys).toBe('P');
   expect(charts.b!.setting?.h_sys).toBe('K');
+});
+
+it('asks for the edited chart once the setting is saved, and not when saving fails', async () => {
+  const edit = (h_sys: string) =>
+    act(async () =>
+      charts.a!.updateSetting({ ...defaultChartSetting, h_sys }, { type: 'natal', format: 1 }),
+    );
+  const asked = () => vi.mocked(getAstrolabeInfo).mock.calls.map(([{ hSys }]) => hSys);
+  render(<Wheel />);
+  await wait(0);
+  await replies[0]!('natal');
+
+  let answerSave = () => {};
+  vi.mocked(saveAstrolabeSetting).mockReturnValueOnce(
+    new Promise((resolve) => {
+      answerSave = () => resolve({ success: false } as never);
+    }),
+  );
+  await edit('K');
+  expect(asked()).toEqual(['P']);
+  await act(async () => answerSave());
+  expect(asked()).toEqual(['P', 'K']);
+
+  vi.mocked(saveAstrolabeSetting).mockRejectedValueOnce(new Error('offline'));
+  await edit('W');
+  expect(asked()).toEqual(['P', 'K']);
+  await act(async () => charts.a!.setMoment(charts.a!.moment));
+  expect(asked()).toEqual(['P', 'K', 'W']);
+});
+
+it('has the setting ready before the people come', async () => {
+  render(<Wheel id={0} />);
+  await wait(0);
+  expect(getAstrolabeInfo).not.toHaveBeenCalled();
+  render(<Wheel />);
+  expect(getAstrolabeInfo).toHaveBeenCalledOnce();
+});
+
+it('stops waiting when a reply says that all is well but brings no chart', async () => {
+  vi.mocked(getAstrolabeInfo).mockResolvedValue({
+    success: true,
+    content: { code: 0, data: null as never },
+  });
+  render(<Wheel />);
+  await wait(0);
+  expect(charts.a!.problem).toContain('稍后重试');
 });

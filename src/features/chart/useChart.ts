@@ -37,8 +37,17 @@ interface OwnedSetting extends SettingOwner {
 const FAILED = '星盘没有画出来，请稍后重试';
 const UNKNOWN_BIRTH = '画不出这张星盘，请检查档案里的出生日期';
 
+interface OpenChart {
+  adopt: (edited: OwnedSetting) => void;
+  /** Asks anew, if the saved setting is this chart's. */
+  onSaved: (owner: SettingOwner) => void;
+}
+
 /** All charts on the stack of pages: an edited setting counts for each of its type. */
-const charts = new Set<(edited: OwnedSetting) => void>();
+const charts = new Set<OpenChart>();
+
+const isSameOwner = (a: SettingOwner, b: SettingOwner) =>
+  a.type === b.type && a.format === b.format;
 
 /** Hands on what comes, until the returned function is called. */
 function follow<T>(task: Promise<T>, done: (result: T) => void, fail: (error: unknown) => void) {
@@ -63,13 +72,15 @@ export function useChart(options: Options) {
   const { type } = checkedTab;
   const [moment, setMoment] = useState(() => momentOf(new Date()));
   const [tries, setTries] = useState(0);
+  const askAgain = () => setTries((count) => count + 1);
   const [known, setKnown] = useState<OwnedSetting>();
-  const setting = known?.type === type && known.format === format ? known.setting : undefined;
+  const setting = known && isSameOwner(known, { type, format }) ? known.setting : undefined;
 
   const people = JSON.stringify(astrolabeUser);
+  // An edited setting is no new question until it is saved.
   const question = useMemo(
-    () => ({ type, format, people, moment, pifu, setting }),
-    [type, format, people, moment, pifu, setting, tries],
+    () => ({ type, people }),
+    [type, format, people, Boolean(setting), tries],
   );
   type Question = typeof question;
   const [answer, setAnswer] = useState<{ to: Question; data?: ChartData; problem?: string }>();
@@ -85,7 +96,6 @@ export function useChart(options: Options) {
   }
 
   useEffect(() => {
-    if (!astrolabeUser.length) return;
     if (!setting) {
       const keep = (loaded: ChartSetting) => {
         setDataSync(LS_ASTROLABE_SETTING_CONFIG, JSON.stringify(loaded));
@@ -93,6 +103,7 @@ export function useChart(options: Options) {
       };
       return follow(loadChartSetting(type, format), keep, fail);
     }
+    if (!astrolabeUser.length) return;
     const { isUseCacheProfileList } = options;
     const request = chartRequestOf({
       type,
@@ -104,8 +115,8 @@ export function useChart(options: Options) {
     return follow(
       getAstrolabeInfo(request),
       ({ content }) => {
-        if (content?.code === 0) setAnswer({ to: question, data: content.data });
-        else setAnswer({ to: question, problem: content ? UNKNOWN_BIRTH : FAILED });
+        if (content?.code === 0 && content.data) setAnswer({ to: question, data: content.data });
+        else setAnswer({ to: question, problem: content?.code ? UNKNOWN_BIRTH : FAILED });
       },
       fail,
     );
@@ -122,19 +133,20 @@ export function useChart(options: Options) {
   }, [data, iconType, side]);
 
   useEffect(() => {
-    const adopt = (edited: OwnedSetting) =>
-      setKnown((now) =>
-        !now || (now.type === edited.type && now.format === edited.format) ? edited : now,
-      );
-    charts.add(adopt);
-    return () => {
-      charts.delete(adopt);
+    const chart: OpenChart = {
+      adopt: (edited) => setKnown((now) => (!now || isSameOwner(now, edited) ? edited : now)),
+      onSaved: (owner) => isSameOwner(owner, { type, format }) && askAgain(),
     };
-  }, []);
+    charts.add(chart);
+    return () => {
+      charts.delete(chart);
+    };
+  }, [type, format]);
 
   function choose(change: Partial<Choices>) {
     keepChoices(change, options);
     setChoices((all) => ({ ...all, ...change }));
+    if (change.pifu) askAgain();
   }
 
   // Another page may have chosen the type meanwhile; the room's charts follow nobody.
@@ -148,8 +160,13 @@ export function useChart(options: Options) {
   function updateSetting(edited: ChartSetting, owner: SettingOwner) {
     const setting = adoptSetting(edited, owner.format);
     setDataSync(LS_ASTROLABE_SETTING_CONFIG, JSON.stringify(edited));
-    for (const adopt of charts) adopt({ ...owner, setting });
-    saveChartSetting(setting, owner.type).catch((error) => logger.error('[星盘设置]', error));
+    for (const chart of charts) chart.adopt({ ...owner, setting });
+    saveChartSetting(setting, owner.type).then(
+      () => {
+        for (const chart of charts) chart.onSaved(owner);
+      },
+      (error) => logger.error('[星盘设置]', error),
+    );
   }
 
   const isFinished = drawn?.to === question;
@@ -158,12 +175,15 @@ export function useChart(options: Options) {
     choices,
     choose,
     moment,
-    setMoment,
+    setMoment(chosen: string) {
+      setMoment(chosen);
+      askAgain();
+    },
     setting,
     updateSetting,
     data,
     problem,
-    retry: () => setTries(tries + 1),
+    retry: askAgain,
     /** The finished wheel. */
     drawn: isFinished ? drawn : undefined,
     /** An earlier wheel of the same people and type. */

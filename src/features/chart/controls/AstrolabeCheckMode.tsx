@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useWording } from '#/features/settings/useWording';
+import { inert } from '#/platform/inert';
 import { size, windowSize } from '#/platform/windowSize';
 import { useBackKey } from '#/ui/hooks/useBackKey';
 import { TapOutside } from '#/ui/TapOutside';
@@ -46,26 +47,19 @@ export function AstrolabeCheckMode(props: CheckModeProps) {
     onCheck({ checkMode: tab });
   }
 
-  const chips = list.map((tab, at) => (
-    <Touch
-      key={tab.type}
-      onPress={() => choose(tab)}
-      aria-selected={at === index}
-      style={open ? styles.cell : styles.place}
-    >
-      <View style={[styles.chip, at === index && { backgroundColor: day.action }]}>
-        <Text style={{ color: at === index ? day.onAction : look.text }}>{tab.name}</Text>
-      </View>
-    </Touch>
-  ));
+  const chips = (style: ViewStyle) =>
+    list.map((tab, at) => (
+      <Touch key={tab.type} onPress={() => choose(tab)} aria-selected={at === index} style={style}>
+        <View style={[styles.chip, at === index && { backgroundColor: day.action }]}>
+          <Text style={{ color: at === index ? day.onAction : look.text }}>{tab.name}</Text>
+        </View>
+      </Touch>
+    ));
 
   return (
     <View style={[styles.switch, { backgroundColor: look.ground }]}>
-      {open ? (
-        <Text bold style={[styles.heading, { color: look.time }]}>
-          所有{isSingle ? '个人盘' : comment.compatibility}
-        </Text>
-      ) : (
+      {/* Only out of sight under the heading, so that it stays where it was scrolled to. */}
+      <View style={[styles.room, open && styles.unseen]} {...inert(open)}>
         <ScrollView
           ref={strip}
           horizontal
@@ -75,8 +69,13 @@ export function AstrolabeCheckMode(props: CheckModeProps) {
           style={keepsSwipes}
           contentContainerStyle={styles.strip}
         >
-          {chips}
+          {chips(styles.place)}
         </ScrollView>
+      </View>
+      {open && (
+        <Text bold style={[styles.heading, { color: look.time }]}>
+          所有{isSingle ? '个人盘' : comment.compatibility}
+        </Text>
       )}
       <Touch
         label={open ? '收起' : '展开'}
@@ -91,7 +90,7 @@ export function AstrolabeCheckMode(props: CheckModeProps) {
           <View style={styles.cover}>
             <TapOutside onPress={close} />
           </View>
-          <View style={[styles.panel, { backgroundColor: look.ground }]}>{chips}</View>
+          <View style={[styles.panel, { backgroundColor: look.ground }]}>{chips(styles.cell)}</View>
         </View>
       )}
     </View>
@@ -103,6 +102,8 @@ const keepsSwipes = { overscrollBehaviorX: 'contain' } as ViewStyle;
 
 const styles = StyleSheet.create({
   switch: { height: touch, flexDirection: 'row', alignItems: 'center', zIndex: 1 },
+  room: { flex: 1 },
+  unseen: { opacity: 0 },
   strip: { paddingLeft: size(12), alignItems: 'center' },
   place: { height: touch, paddingHorizontal: size(4), justifyContent: 'center' },
   cell: { paddingTop: size(16), paddingHorizontal: size(8) },
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: size(12),
     justifyContent: 'center',
   },
-  heading: { flex: 1, paddingLeft: size(16) },
+  heading: { position: 'absolute', left: size(16) },
   arrow: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
   below: { position: 'absolute', left: 0, right: 0, top: touch },
   cover: {

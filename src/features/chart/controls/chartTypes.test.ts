@@ -13,6 +13,7 @@ it.each([
   ['本命盘B', people, '本命盘 晨光'],
   ['比较盘A', [], '比较盘'],
   ['马盘B', [{ nickname: '晨光' }], 'Marks盘'],
+  ['马盘A', [{ nickname: '晨光' }, {}], 'Marks盘 晨光'],
   ['盘', people, ''],
 ])('%s of %o is called "%s"', (name, people, title) => {
   expect(chartTitle(name, people)).toBe(title);

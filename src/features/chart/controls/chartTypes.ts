@@ -57,13 +57,12 @@ const titles = new Map([...single, ...pair].map(([name, , title]) => [name, titl
 
 const short = (name = '') => truncateText(name, 2);
 
-/** The whole title, with whose chart it is where that could be either's and both are known. */
+/** The whole title, with whose chart it is where that could be either's and their names are known. */
 export function chartTitle(name: string, people: { nickname?: string }[]) {
   const title = titles.get(name) ?? '';
   const [a, b] = [short(people[0]?.nickname), short(people[1]?.nickname)];
-  if (!a || !b) return title;
-  if (name === '比较盘A') return `${title} ${a} in ${b}`;
-  if (name === '比较盘B') return `${title} ${b} in ${a}`;
+  if (name === '比较盘A' && a && b) return `${title} ${a} in ${b}`;
+  if (name === '比较盘B' && a && b) return `${title} ${b} in ${a}`;
   const whose = /^(?:马盘|本命盘)([AB])/.exec(name)?.[1];
-  return whose ? `${title} ${whose === 'A' ? a : b}` : title;
+  return whose ? `${title} ${whose === 'A' ? a : b}`.trimEnd() : title;
 }
