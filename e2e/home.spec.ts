@@ -117,6 +117,8 @@ test('a mouse pushes the banners on without opening one', async ({ phone, page, 
   await page.mouse.down();
   await page.mouse.move(300, y + height / 2, { steps: 8 });
   await page.mouse.up();
+  // While it slides in, a copy stands for it.
+  await expect(button(page, '推荐 3')).toBeInViewport({ ratio: 0.9 });
   await button(page, '推荐 3').click();
   await expect(page.frameLocator('iframe').getByText('这是什么')).toBeVisible();
   const reports = JSON.stringify(await phone.calls('RangersAppLogModule.onEventV3'));

@@ -21,16 +21,21 @@ interface Props {
   onSelectItem(period: Period): void;
   /** The birth date; the strip reaches back no further. */
   preLimitDate?: string;
+  /** Until it can be scrolled, only the chips in sight are drawn: a hundred would hold up the start. */
+  isWhole: boolean;
 }
 
 const BATCH = 50;
 /** So near its start, the strip grows backwards. */
 const NEAR_START = 500;
+/** So many chips to each side fill the strip, also where a birth date leaves none before today. */
+const IN_SIGHT = 7;
 
 const extentOf = (chips: Period[]) => chips.reduce((sum, { width }) => sum + size(width + 10), 0);
 
 /** The row of days, weeks or months around the current one. It grows at both ends. */
-export const DatePicker = memo(function DatePicker({ type, onSelectItem, preLimitDate }: Props) {
+export const DatePicker = memo(function DatePicker(props: Props) {
+  const { type, onSelectItem, preLimitDate, isWhole } = props;
   const [today] = useState(() => new Date());
   function chipsBetween(from: number, to: number) {
     const first = Math.max(from, earliestOffset(type, today, preLimitDate));
@@ -81,6 +86,7 @@ export const DatePicker = memo(function DatePicker({ type, onSelectItem, preLimi
     },
   });
 
+  const reach = isWhole ? Number.POSITIVE_INFINITY : IN_SIGHT;
   return (
     <DragScrollView
       ref={strip}
@@ -92,9 +98,13 @@ export const DatePicker = memo(function DatePicker({ type, onSelectItem, preLimi
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.chips}
     >
-      {chips.map((chip) => (
-        <Chip key={chip.offset} chip={chip} selected={chip.offset === picked} onPress={pick} />
-      ))}
+      <View style={{ width: before(-reach) }} />
+      {chips
+        .filter(({ offset }) => Math.abs(offset) <= reach)
+        .map((chip) => (
+          <Chip key={chip.offset} chip={chip} selected={chip.offset === picked} onPress={pick} />
+        ))}
+      <View style={{ width: extentOf(chips.filter(({ offset }) => offset > reach)) }} />
     </DragScrollView>
   );
 });

@@ -105,6 +105,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
             type={kind}
             onSelectItem={pick}
             preLimitDate={profile.birthdayStr}
+            isWhole={areDetailsDue}
           />
         </View>
       )}
