@@ -32,6 +32,10 @@ function majorPeriods(small: FirdariaPeriod[]) {
 
 const isNode = ({ big }: FirdariaPeriod) => big === 'meanNode' || big === 'meanSouthNode';
 
+/** The index of a sector's major period. Before the ring all are to come, after it all are past. */
+const majorAt = (majors: Major[], sector: number) =>
+  sector < 0 ? -1 : majors.filter(({ start, width }) => start + width <= sector).length;
+
 function colorOfMajor(index: number, present: number) {
   if (index === present) return '#CCCCCC';
   return index < present ? '#E5E5E5' : '#fff';
@@ -67,9 +71,7 @@ export function drawFirdaria(
   const [allBig, allSmall] = [developed.big ?? [], developed.small ?? []];
   const small = allSmall.slice(0, SECTORS);
   const majors = majorPeriods(small);
-  const present = Number.isFinite(this_year)
-    ? majors.findLastIndex(({ start }) => start <= this_year)
-    : undefined;
+  const present = Number.isFinite(this_year) ? majorAt(majors, this_year) : undefined;
 
   wheel.chartLongitude = 90;
   majors.forEach(({ start, width }, index) => {
@@ -87,12 +89,6 @@ export function drawFirdaria(
     majors.map(({ start }) => [at(wheel, MIDDLE, start), at(wheel, INNER, start)]),
     white,
   );
-  wheel.circles([EDGE, MIDDLE], white);
-  if (present !== undefined) {
-    const moment = this_year + (this_year_vole || 0);
-    const black = { color: '#000000', width: 1 };
-    wheel.line(at(wheel, EDGE, moment), at(wheel, INNER, moment), black);
-  }
 
   const bigLabels = majors.map(({ start, width, entry }) => {
     const label = at(wheel, 255, start + width / 2);
@@ -110,6 +106,13 @@ export function drawFirdaria(
     wheel.glyph(planet_font, label, SIZES, colorOf(planet));
     return label;
   });
+  // A moment outside the ring has no mark: it would come round to another age.
+  if (present !== undefined && small[this_year]) {
+    const moment = this_year + (this_year_vole || 0);
+    const black = { color: '#000000', width: 1 };
+    wheel.line(at(wheel, EDGE, moment), at(wheel, INNER, moment), black);
+  }
+  wheel.circles([EDGE, MIDDLE], white);
   return {
     developed_big: allBig.map((entry, index) => labelled(entry, bigLabels[index])),
     developed_small: allSmall.map((entry, index) => labelled(entry, smallLabels[index])),

@@ -153,11 +153,22 @@ describe('The ring of periods', () => {
     ['day', 0, 'now next next next next next next next next'],
     ['day', 20, 'past past now next next next next next next'],
     ['day', 50, 'past past past past past past past past now'],
+    ['day', 51, Array(9).fill('past').join(' ')],
+    ['day', -1, Array(9).fill('next').join(' ')],
     ['night', 28, 'past past past past now next next next next'],
     ['night', 31, 'past past past past past past now next next'],
     ['night', Number.NaN, Array(9).fill('#E0F9FD').join(' ')],
   ] as const)('born by %s, minor period %s', (birth, thisYear, expected) => {
     expect(shadesOf(birth, thisYear)).toBe(expected);
+  });
+
+  it('marks the moment only while it lies on the ring', () => {
+    const isMarked = (this_year: number) => {
+      const developed = { ...firdariaOf('day'), this_year };
+      const { steps } = draw('developed', { ...firdariaChart, developed });
+      return steps.some(([name, color]) => name === 'strokeStyle' && color === '#000000');
+    };
+    expect([-1, 0, 50, 51].map(isMarked)).toEqual([false, true, true, false]);
   });
 
   it('labels every period, clockwise from the top', () => {
