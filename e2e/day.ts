@@ -42,7 +42,7 @@ export async function arrive(page: Page, number: string) {
 }
 
 /** From the login page. */
-export async function logInByCode(page: Page, number: string) {
+async function logInByCode(page: Page, number: string) {
   await see(page, '一键登录');
   await look(page, 'login');
   await press(page, '手机号');

@@ -16,14 +16,6 @@ vi.mock('#/shell/toast', () => ({ showToast: (text: string) => said.push(text) }
 
 const device = vi.hoisted(() => ({ isIos: false }));
 vi.mock('#/platform/device', async (original) => Object.assign(device, await original<object>()));
-const application = vi.hoisted(() => ({ tell: (_inFront: boolean) => {} }));
-vi.mock('#/platform/appState', () => ({
-  isInFront: () => true,
-  onInFront(listener: (inFront: boolean) => void) {
-    application.tell = listener;
-    return () => {};
-  },
-}));
 const pages = vi.hoisted(() => ({
   routes: [] as { name: string; params: { uri: string } }[],
   changed: () => {},
@@ -134,29 +126,19 @@ it('starts no payment while another one waits, and then does again', async () =>
   expect(await payOnce(second)).toBe('second');
 });
 
-it('lets others pay when a service stays silent after the return, and still hears it', async () => {
+it('starts no other payment while a service is silent, however long', async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   let answerLate = (_: object) => {};
   server.on(placeOrder, () => ({ prepayPaymentResult: '{}' }));
   shell.nativeMethod.mockImplementation(() => new Promise((reply) => (answerLate = reply)));
   const first = payOnce(() => pay(request('1')));
-  await vi.advanceTimersByTimeAsync(1000);
-
-  application.tell(false);
   await vi.advanceTimersByTimeAsync(600_000);
-  application.tell(true);
-  await vi.advanceTimersByTimeAsync(14_000);
-  expect(await payOnce(async () => 'early')).toBeUndefined();
-  await vi.advanceTimersByTimeAsync(1000);
-  let endSecond = (_: string) => {};
-  const second = payOnce(() => new Promise((resolve) => (endSecond = resolve)));
+  expect(await payOnce(async () => 'second')).toBeUndefined();
 
   answerLate({ errCode: 0 });
   expect(await first).toMatchObject({ success: true });
-  expect(await payOnce(async () => 'third')).toBeUndefined();
-  endSecond('second');
-  expect(await second).toBe('second');
+  expect(await payOnce(async () => 'third')).toBe('third');
 });
 
 const extraParams = { content: 'Why? He left', questionParam: '{"birthdayStr":"1996-03-08"}' };

@@ -13,7 +13,7 @@ import { AwaitsReceipt } from './awaitsReceipt';
 import { IosIAP } from './iosIap';
 import { requestForLog } from './requestForLog';
 import type { PayRequest, PayResult } from './types';
-import { awaitService, opensAlipayPage } from './usePaying';
+import { opensAlipayPage } from './usePaying';
 
 /** Pays for something; `types.ts` shows how. */
 export function pay(request: PayRequest): Promise<PayResult> {
@@ -48,16 +48,14 @@ async function wechatPay(request: PayRequest): Promise<PayResult> {
   try {
     const { prepayPaymentResult } = await preOrder(request);
     const prepaid = JSON.parse(prepayPaymentResult ?? '');
-    const reply = await awaitService(
-      nativeBridge.requestPayment({
-        partnerId: prepaid.partnerId,
-        timeStamp: prepaid.timestamp,
-        prepayId: prepaid.prepayId,
-        packageValue: prepaid.packageVal,
-        nonceStr: prepaid.nonceStr,
-        sign: prepaid.sign,
-      }),
-    );
+    const reply = await nativeBridge.requestPayment({
+      partnerId: prepaid.partnerId,
+      timeStamp: prepaid.timestamp,
+      prepayId: prepaid.prepayId,
+      packageValue: prepaid.packageVal,
+      nonceStr: prepaid.nonceStr,
+      sign: prepaid.sign,
+    });
     if (reply.errCode !== 0) showToast(reply.errMsg || '支付失败,请重试');
     logger.info('[微信支付结果]:', reply);
     return { success: reply.errCode === 0, payType: PayType.WECHAT, ...reply };
@@ -71,7 +69,7 @@ async function alipay(request: PayRequest): Promise<PayResult> {
   logger.info('[支付宝支付]:PayData:', requestForLog(request));
   try {
     const orderString = (await preOrder(request)).prepayPaymentResult ?? '';
-    const reply = await awaitService(nativeBridge.requestAlipayPayment({ orderString }));
+    const reply = await nativeBridge.requestAlipayPayment({ orderString });
     const success = reply.resultStatus === '9000';
     if (!success) showToast(reply.memo || '支付失败,请重试');
     return { success, payType: PayType.ALIPAY, ...reply };

@@ -1,28 +1,20 @@
 import { useRef, useSyncExternalStore } from 'react';
-import { isInFront, onInFront } from '#/platform/appState';
 import { isIos } from '#/platform/device';
 import { PayType } from '#/shell/constants';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import type { PayMethod } from './payMethods';
 
-/** In ms. A payment service answers the moment the buyer is back from it, or never. */
-const SERVICE_SILENCE = 15_000;
-
 /** How many payments have begun. */
 let begun = 0;
-/** Which of them waits. One for all sheets: closing one and opening another must not pay twice. */
-let waiting: number | undefined;
+/** One for all sheets: closing one and opening another must not pay twice either. */
+let paying = false;
 const watchers = new Set<() => void>();
 
-const isPaying = () => waiting !== undefined;
+const isPaying = () => paying;
 
-function setWaiting(payment?: number) {
-  waiting = payment;
+function setPaying(value: boolean) {
+  paying = value;
   for (const tell of watchers) tell();
-}
-
-function release(payment?: number) {
-  if (waiting === payment) setWaiting(undefined);
 }
 
 function watch(tell: () => void) {
@@ -36,33 +28,12 @@ function watch(tell: () => void) {
  */
 export async function payOnce<Result>(payment: () => Promise<Result>) {
   if (isPaying()) return undefined;
-  const mine = ++begun;
-  setWaiting(mine);
+  begun += 1;
+  setPaying(true);
   try {
     return await payment();
   } finally {
-    release(mine);
-  }
-}
-
-/**
- * Waits for WeChat or Alipay, which say nothing of a buyer who just switches back to us. After a
- * silence other payments may begin again; an answer that comes later still counts.
- */
-export async function awaitService<Reply>(answer: Promise<Reply>) {
-  const mine = waiting;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const countSilence = (inFront: boolean) => {
-    clearTimeout(timer);
-    if (inFront) timer = setTimeout(() => release(mine), SERVICE_SILENCE);
-  };
-  const stopWatching = onInFront(countSilence);
-  countSilence(isInFront());
-  try {
-    return await answer;
-  } finally {
-    stopWatching();
-    clearTimeout(timer);
+    setPaying(false);
   }
 }
 
