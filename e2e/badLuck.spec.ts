@@ -3,7 +3,7 @@ import { Run } from './badLuck/run';
 import { expect, test } from './fixtures';
 
 /** LUCK_SEEDS=1,2,3 LUCK_STEPS=1000 npm run journeys -- badLuck */
-const seeds = (process.env.LUCK_SEEDS ?? '1').split(',').map(Number);
+const seeds = (process.env.LUCK_SEEDS ?? '3').split(',').map(Number);
 const steps = Number(process.env.LUCK_STEPS ?? 120);
 
 // Whatever it finds is a fault, also when a second try would go another way and miss it.
@@ -14,8 +14,8 @@ for (const seed of seeds) {
     test.setTimeout(180_000 + steps * 3000);
     const run = new Run(page, sandbox, uncaught, { seed, steps });
     await run.play();
-    writeFileSync(test.info().outputPath('steps.txt'), run.diary.join('\n'));
+    writeFileSync(test.info().outputPath('steps.txt'), run.witness.diary.join('\n'));
     console.log(`Seed ${seed}, ${await run.coverage()}`);
-    expect(run.faults, `LUCK_SEEDS=${seed} LUCK_STEPS=${steps}`).toEqual([]);
+    expect(run.witness.faults, `LUCK_SEEDS=${seed} LUCK_STEPS=${steps}`).toEqual([]);
   });
 }

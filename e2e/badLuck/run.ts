@@ -8,15 +8,13 @@ import { Dice } from './dice';
 import { Hand } from './hand';
 import { Money } from './money';
 import { Network } from './network';
-import { watchWhatRuns } from './running';
-import { Secrets } from './secrets';
-import { look, type Sight, type Target } from './sight';
+import { type Target, unlessRestart } from './sight';
+import { PATIENCE, Witness } from './witness';
 
-/** For what must come to pass, on a machine that is busy with other things too. */
-const PATIENCE = 30_000;
 /** After so many steps on one page or dialog, somebody has had enough of it. */
 const BOREDOM = 30;
 
+/** So many times an errand waits for what leads on, before it is given up. */
 const ERRAND_WAITS = 3;
 
 const tabs =
@@ -27,12 +25,9 @@ const wayIn = ['允许', '继续登录', '同意并继续', '一键登录'];
 
 /** One phone in changing hands, on a bad network. It goes on after a fault, to find the others. */
 export class Run {
-  /** What was done and what went wrong on the network, oldest first. */
-  readonly diary: string[] = [];
-  readonly faults: string[] = [];
+  readonly witness: Witness;
   private readonly dice: Dice;
   private readonly phone: Phone;
-  private readonly secrets = new Secrets();
   private readonly hand: Hand;
   private readonly network: Network;
   private money!: Money;
@@ -40,36 +35,37 @@ export class Run {
   private step = 0;
   private turn = 0;
   private turnEndsAt = 0;
-  private sight!: Sight;
   /** Who was logged in at the last step. */
   private userId = '';
   private onPageSince = 0;
   private loggedOutAt = 0;
-  /** So many more times an errand waits for what leads on; then it is given up. */
+  /** The errand's waits that are left; 0 when nobody is on an errand. */
   private errandWaits = 0;
-  private printed: string[] = [];
-  private readonly reached = new Set<string>();
   private readonly opened = new Map<string, number>();
   private readonly done: Record<string, number> = {};
 
   constructor(
     private readonly page: Page,
     private readonly sandbox: Sandbox,
-    private readonly uncaught: string[],
+    uncaught: string[],
     private readonly settings: { seed: number; steps: number },
   ) {
+    this.witness = new Witness(page, uncaught, settings.seed);
     this.dice = new Dice(settings.seed);
     this.phone = new Phone(page);
     this.hand = new Hand(page, () => this.money.presses++);
     this.network = new Network(
       this.dice,
       (exchange) => {
-        this.secrets.hear(exchange);
+        this.witness.secrets.hear(exchange);
         this.money.hear(exchange);
-        if (/burying/i.test(exchange.path)) this.printed.push(`report ${exchange.sent}`);
       },
-      (mishap) => this.diary.push(`      ${mishap}`),
+      (mishap) => this.witness.diary.push(`      ${mishap}`),
     );
+  }
+
+  private get sight() {
+    return this.witness.sight;
   }
 
   private get role() {
@@ -77,20 +73,21 @@ export class Run {
   }
 
   async play() {
-    await this.walk().catch((error) => this.find([`The run broke off: ${error.stack}`]));
+    await this.walk().catch((error) => this.witness.find([`The run broke off: ${error.stack}`]));
   }
 
   private async walk() {
     await this.begin();
     for (this.step = 1; this.step <= this.settings.steps; this.step++) {
-      await this.move(this.dice.of(this.step));
+      const { route } = this.sight;
+      await this.move(this.dice.of(this.step)).catch(unlessRestart);
       await this.breathe();
+      if (this.sight.route !== route) this.onPageSince = this.step;
       if (this.userId && this.userId !== this.sight.userId) await this.afterLogout();
       this.userId = this.sight.userId;
     }
-    if (this.userId) await this.throwOut();
     await this.awaitRest(true);
-    this.find((await this.money.audit()).faults);
+    this.witness.find((await this.money.audit()).faults);
   }
 
   /** How far it got. */
@@ -100,7 +97,7 @@ export class Run {
       `${this.step - 1} steps: ${counted(this.done).join(', ')}`,
       `replies: ${counted(this.network.spoiled).join(', ')}`,
       (await this.money.audit()).summary,
-      `${this.hand.triedCount} different things tapped on ${this.reached.size} pages: ${[...this.reached].join(' ')}`,
+      `${this.hand.triedCount} different things tapped on ${this.witness.reached.size} pages: ${[...this.witness.reached].join(' ')}`,
     ].join('\n  ');
   }
 
@@ -109,21 +106,16 @@ export class Run {
     await sandbox.setWorld({ homePopups: true });
     await sandbox.setState({ phone: '13800000013', coins: 300 });
     this.money = await Money.from(sandbox);
-    this.secrets.hearSockets(page);
-    page.on('console', (message) => this.printed.push(`console ${message.text()}`));
-    page.on('request', (request) => {
-      if (/\/open-apis\//.test(request.url())) this.printed.push(`report ${request.postData()}`);
-    });
+    await this.witness.begin();
     // Both fail when the page that asked is gone by then.
     page.on('filechooser', (album) => answerWithPhoto(album).catch(() => {}));
     page.on('popup', (other) => other.close().catch(() => {}));
-    await page.addInitScript(watchWhatRuns);
 
     await page.goto(this.settings.seed % 2 ? '/' : '/?os=ios');
     await phone.login(this.role.number);
     await this.network.standBefore(page, sandbox.address);
     await this.beginTurn();
-    await this.awaitStart();
+    await this.witness.awaitStart();
   }
 
   private async beginTurn() {
@@ -184,7 +176,7 @@ export class Run {
 
   private async use(target: Target, dice: Dice) {
     if (target.field) {
-      const text = await this.hand.type(target, this.secrets.newMark(this.sight), dice);
+      const text = await this.hand.type(target, this.witness.secrets.newMark(this.sight), dice);
       return this.note('texts', `${target.label}: ${text}`);
     }
     const isDouble = dice.roll('double') < 0.1;
@@ -195,7 +187,7 @@ export class Run {
   /** Rather an errand than another page, and best of all one where somebody else has typed. */
   private async openPlace(dice: Dice) {
     const { errands, pages } = this.role;
-    const typed = [...this.secrets.typed.values()];
+    const typed = [...this.witness.secrets.typed.values()];
     const places = new Map(
       [...pages, ...errands].map((place) => [
         `${place.route} ${JSON.stringify(place.params ?? {})}`,
@@ -232,7 +224,7 @@ export class Run {
   private async reload() {
     this.note('reloads');
     await this.page.reload();
-    await this.awaitStart();
+    await this.witness.awaitStart();
   }
 
   private async logIn(dice: Dice) {
@@ -244,7 +236,7 @@ export class Run {
     await (next ? this.hand.tap(next) : this.phone.back());
     await wait(400);
     if (this.step - this.loggedOutAt < 60) return;
-    this.find([`no way to log in, with ${targets.map(({ label }) => label)} in sight`]);
+    this.witness.find([`no way to log in, with ${targets.map(({ label }) => label)} in sight`]);
     this.loggedOutAt = this.step;
     await this.reload();
   }
@@ -262,7 +254,7 @@ export class Run {
 
   private async throwOut() {
     this.note('forced logouts');
-    await this.phone.emit('reLogin', {});
+    await this.phone.emit('reLogin', {}).catch(unlessRestart);
   }
 
   private async afterLogout() {
@@ -270,7 +262,7 @@ export class Run {
     this.loggedOutAt = this.step;
     // Every other time the next user is quick, and meets the late replies of the one before.
     await this.awaitRest(this.turn % 2 === 1);
-    this.find((await this.money.audit()).faults);
+    this.witness.find((await this.money.audit()).faults);
     // Youth mode would keep its user away from everything for the rest of the run.
     await this.page.evaluate(() => {
       for (const key of Object.keys(localStorage))
@@ -284,25 +276,19 @@ export class Run {
   private async awaitRest(isThorough: boolean) {
     const began = Date.now();
     for (let calm = 0; calm < 2; await wait(100)) {
-      await this.see();
-      const running = (await this.page.evaluate(() => window.running())).filter(
+      await this.witness.see();
+      // The last user of the run, or a login that was pressed before the logout and answered late.
+      if (this.sight.userId) await this.throwOut();
+      const running = this.sight.running.filter(
         ({ kind, what }) => isThorough || kind !== 'timeout' || Number.parseInt(what, 10) > 5000,
       );
       if (Date.now() - began > PATIENCE) {
-        this.find(running.map(({ kind, what }) => `after the logout: ${kind}, ${what}`));
+        this.witness.find(running.map(({ kind, what }) => `after the logout: ${kind}, ${what}`));
         // Or the next user would be blamed for it.
         return running.length ? this.reload() : undefined;
       }
-      calm = running.length || (isThorough && this.network.heldBack) ? 0 : calm + 1;
-    }
-  }
-
-  private async awaitStart() {
-    const began = Date.now();
-    for (await this.see(); !this.sight.targets.length; await this.see()) {
-      if (Date.now() - began > PATIENCE)
-        throw new Error('After the start there is nothing to tap.');
-      await wait(100);
+      calm =
+        this.sight.userId || running.length || (isThorough && this.network.heldBack) ? 0 : calm + 1;
     }
   }
 
@@ -310,41 +296,15 @@ export class Run {
   private async breathe() {
     await wait(60);
     for (let waits = 0; waits < 10 && this.network.underWay.size; waits++) await wait(30);
-    await this.see();
-    // Who is after something lets a sheet arrive before they aim at it.
-    for (let looks = 0; looks < 4 && (this.errandWaits || !this.sight.userId); looks++) {
-      const before = JSON.stringify(this.sight.targets);
-      await wait(70);
-      await this.see();
-      if (this.sight.targets.length && JSON.stringify(this.sight.targets) === before) break;
-    }
-  }
-
-  private async see() {
-    const before = this.sight?.route;
-    this.sight = await look(this.page);
-    const { route, text, records } = this.sight;
-    if (route !== before) this.onPageSince = this.step;
-    this.reached.add(route);
-    this.find([
-      ...this.uncaught.splice(0).map((error) => `uncaught: ${error}`),
-      ...(text.match(/发生错误.{0,200}/g) ?? []),
-      ...this.secrets.leakedTexts(this.sight),
-      ...this.secrets.leakedTokens([...records, ...this.printed.splice(0)]),
-    ]);
+    await this.witness.see();
+    if (this.errandWaits || !this.sight.userId) await this.witness.awaitStillness();
   }
 
   private note(move: string, detail = '') {
     this.done[move] = (this.done[move] ?? 0) + 1;
     const { userId, route } = this.sight;
-    this.diary.push(`${String(this.step).padStart(4)}  ${userId} ${route}: ${move} ${detail}`);
-  }
-
-  private find(faults: string[]) {
-    const fresh = [...new Set(faults)].filter((fault) => !this.faults.includes(fault));
-    if (!fresh.length) return;
-    this.faults.push(...fresh);
-    const { seed } = this.settings;
-    console.log([`Seed ${seed} failed after`, ...this.diary.slice(-40), ...fresh].join('\n'));
+    this.witness.diary.push(
+      `${String(this.step).padStart(4)}  ${userId} ${route}: ${move} ${detail}`,
+    );
   }
 }

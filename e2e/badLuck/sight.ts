@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import StorageKeys from '../../src/shell/constants';
+import type { Running } from './running';
 
 /** Something that a finger can reach. */
 export interface Target {
@@ -21,6 +22,7 @@ export interface Sight {
   text: string;
   /** What was logged and reported since the last look, and the names of all stored keys. */
   records: string[];
+  running: Running[];
 }
 
 declare global {
@@ -81,18 +83,19 @@ function lookInPage(loginKey: string): Sight {
   return {
     userId: String(JSON.parse(localStorage.getItem(loginKey) ?? '{}').userId ?? ''),
     route: lastLook.route,
+    running: window.running(),
     targets,
     text: [document.body?.textContent, ...fields.map(({ value }) => value)].join('\n'),
     records: [...records, ...Object.keys(localStorage).map((name) => `key ${name}`)],
   };
 }
 
-export async function look(page: Page): Promise<Sight> {
-  try {
-    return await page.evaluate(lookInPage, `a/store/${StorageKeys.APP_TOKEN_KEY}`);
-  } catch (error) {
-    // The application has started itself again.
-    if (!/context was destroyed/.test(String(error))) throw error;
-    return look(page);
-  }
+/** The application starts again by itself, after it was closed by the back key. */
+export function unlessRestart(error: Error) {
+  if (!/context was destroyed|navigation/.test(error.message)) throw error;
+  return undefined;
 }
+
+export const look = async (page: Page): Promise<Sight> =>
+  (await page.evaluate(lookInPage, `a/store/${StorageKeys.APP_TOKEN_KEY}`).catch(unlessRestart)) ??
+  look(page);
