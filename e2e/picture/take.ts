@@ -54,10 +54,11 @@ test('eight pages, side by side in docs/pages.jpg', async ({ phone, page, sandbo
   await pick(page, 61);
   await page.getByText('开始解牌', { exact: true }).click();
   await see(page, '获取箴言指引');
-  await page.getByText('你抽到的牌').evaluate((words) => {
-    words.style.scrollMarginTop = '56px';
-    words.scrollIntoView();
-  });
+  // The list follows the last bubbles for a moment; then back to the card.
+  await page.waitForTimeout(3000);
+  await page
+    .getByText(/^小满，关于/)
+    .evaluate((words) => words.scrollIntoView({ block: 'center' }));
   await take('An AI master reads it');
 
   await phone.login(customer);
