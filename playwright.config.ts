@@ -1,6 +1,16 @@
 import { defineConfig } from '@playwright/test';
 import { browserFlags, findBrowser } from './scripts/browser.mjs';
 
+const unneeded = [
+  // A full Chromium draws an address bar's popups for every new phone: two seconds of a processor.
+  'WebUIOmniboxPopup,WebUIOmniboxAimPopup,PreloadTopChromeWebUI',
+  // Of two such flags only the last counts, so what Playwright switches off stands here again.
+  'AvoidUnnecessaryBeforeUnloadCheckSync,DestroyProfileOnBrowserClose,HttpsUpgrades,PaintHolding',
+  'HttpsFirstBalancedModeAutoEnable,LensOverlay,MediaRouter,SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning,AvoidCorsURLLoaderRestartOnRedirect,TcpPortRandomizationWin',
+  'OptimizationHints,NetworkTimeServiceQuerying,AimEnabled,PreconnectToSearch',
+];
+
 /** Journeys through the application as a person takes them, on a phone-sized page. */
 export default defineConfig({
   testDir: 'e2e',
@@ -18,6 +28,9 @@ export default defineConfig({
     timezoneId: 'Asia/Shanghai',
     hasTouch: true,
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: findBrowser(), args: browserFlags },
+    launchOptions: {
+      executablePath: findBrowser(),
+      args: [...browserFlags, `--disable-features=${unneeded}`],
+    },
   },
 });

@@ -225,6 +225,8 @@ test('further pages come by scrolling, and one that is lost keeps the cards', as
 
   await page.mouse.wheel(0, -9000);
   await expect(button(page, '子墨')).toBeInViewport();
+  // A list tells its place ten times a second: up and down within one of those, it never left its end.
+  await page.waitForTimeout(300);
   await scrollUntil(list, () => list.getByText('我是有底线的哦').isVisible());
   await choose(page, '状态', '空闲中');
   await expect(button(page, '子墨')).toBeInViewport();
