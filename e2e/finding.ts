@@ -22,3 +22,10 @@ export const pressUntil = (page: Page, name: string, text: string) =>
       await button(page, name).last().click({ timeout: 2000 });
     await expect(page.getByText(text).first()).toBeVisible({ timeout: 1500 });
   }).toPass();
+
+/** Closes what shows `text` by a tap beside it. One that comes while something still moves there is lost. */
+export const tapBeside = (page: Page, text: string, x: number, y: number) =>
+  expect(async () => {
+    if (await page.getByText(text).first().isVisible()) await page.mouse.click(x, y);
+    await expect(page.getByText(text).first()).toBeHidden({ timeout: 3000 });
+  }).toPass();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { tapBeside } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -146,11 +147,7 @@ test('a membership is subscribed to in the App Store', async ({ open }) => {
   await phone.open('ChatPay', { nickname: '小鹿' });
   await pay.click();
   await expect(page.getByText('请阅读并同意《VIP会员服务协议》')).toBeVisible();
-  // A tap counts once the question has come to rest.
-  await expect(async () => {
-    await page.mouse.click(20, 100);
-    await expect(page.getByText('请阅读并同意')).toBeHidden({ timeout: 1000 });
-  }).toPass();
+  await tapBeside(page, '请阅读并同意', 20, 100);
 
   await pay.click();
   await page.getByRole('button', { name: '同意并继续' }).click();

@@ -58,8 +58,11 @@ test('a first visit: the guide, the counsellor, and a word in the chat', async (
 
   await button(page, '公告').click();
   await expect(popup(page).getByText('欢迎来到直播间')).toBeVisible();
-  await page.mouse.click(180, 600);
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(async () => {
+    // A tap beside it is lost while the invitation still leaves.
+    if (await popup(page).count()) await page.mouse.click(180, 600);
+    await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 3000 });
+  }).toPass();
 
   await button(page, '咨询师资料').first().click();
   await popup(page).getByRole('button', { name: '关注' }).click();

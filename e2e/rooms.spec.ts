@@ -1,4 +1,4 @@
-import { button, choice, see } from './finding';
+import { button, choice, see, tapBeside } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import { passRoomGuide } from './roomGuide';
@@ -105,7 +105,7 @@ test('queueing in a busy room: giving up, and being called', async ({ phone, san
   await see(page, '想要快速上麦？可以看看这些达人');
   await expect(choice(page, '已取消排麦', /./)).toHaveCount(2);
   await expect(choice(page, '已取消排麦', /三张牌/)).toHaveCount(0);
-  await page.mouse.click(180, 200);
+  await tapBeside(page, '已取消排麦', 180, 200);
 
   await apply();
   const host = '13800000021';

@@ -5,7 +5,7 @@ const share = {
     title: '澄观璐米',
     desc: '看见自己',
     url: location.href,
-    poster: `${location.origin}/pictures/tarot/img/1.png`,
+    poster: `${location.origin}/pictures/tarot/poster/2026-01-01_1.svg`,
   },
 };
 const poster = { type: 'image', posterUrl: share.targetPage.poster };
