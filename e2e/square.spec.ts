@@ -205,8 +205,11 @@ test('a new fan and a counsellor meet on the square', async ({ page, phone, anot
 test('blocks close an author and their comments; a dropped page keeps the one before', async ({
   page,
   phone,
-  sandbox,
 }) => {
+  // From the beginning: the way to a card's buttons may already scroll far enough for the second page.
+  await page.route(`**${LIST}`, (route) =>
+    route.request().postDataJSON().pageNo > 1 ? route.abort() : route.continue(),
+  );
   await phone.login('13800000012');
   await openSquare(phone);
   await control(cardOf(page, TOWER), '青禾').click();
@@ -214,11 +217,10 @@ test('blocks close an author and their comments; a dropped page keeps the one be
   await control(cardOf(page, TOWER), /^评论/).click();
   await choice(page, '该帖子已关闭互动，不可评论', '我知道了').click();
 
-  await sandbox.answer({ path: LIST, drop: true });
   await wheelTo(page, theEnd(page), 1500);
   await expect(cardOf(page, '阳台上的茉莉')).toHaveCount(0);
   await expect(cardOf(page, '睡前的小仪式')).toBeVisible();
-  await sandbox.answer({ path: LIST, times: 0 });
+  await page.unroute(`**${LIST}`);
 
   await phone.login('13800000001');
   await openSquare(phone);
