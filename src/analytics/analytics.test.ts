@@ -126,12 +126,24 @@ test('time in the background is no time on the page', async () => {
   expect(routeAnalytics.getPageStats().payment_page).toMatchObject({ count: 1, avgDuration: 6000 });
 });
 
+const at = (name: string, params = {}, state?: object) =>
+  ({
+    index: 1,
+    routes: [{ name: 'Below' }, { name, params, state }],
+  }) as unknown as NavigationState;
+
+test('no report tells whose post in the tree hole is', () => {
+  const listener = analytics.createRouteAnalyticsListener();
+  listener(at('AnonymousScreen', { postId: 10_203 }));
+  listener(at('BlogDetail', { postId: 10_002 }));
+  expect(events().map(([event, { postId }]) => [event, postId])).toEqual([
+    ['page_exposure', undefined],
+    ['page_close', undefined],
+    ['page_exposure', 10_002],
+  ]);
+});
+
 test('a route change is reported once, by the innermost page', () => {
-  const at = (name: string, params = {}, state?: object) =>
-    ({
-      index: 1,
-      routes: [{ name: 'Below' }, { name, params, state }],
-    }) as unknown as NavigationState;
   const listener = analytics.createRouteAnalyticsListener();
   listener(undefined);
   listener(at('TabNavigator', {}, at('Home')));

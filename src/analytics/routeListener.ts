@@ -30,13 +30,15 @@ export function createRouteAnalyticsListener() {
   return (state?: State) => {
     if (!state) return;
     try {
-      const { name, params = {} } = getActiveRouteState(state);
+      const { name, ...page } = getActiveRouteState(state);
       if (name === lastName) return;
-      const config = routes.find((route) => route.name === name)?.trackConfig;
+      const route = routes.find((one) => one.name === name);
+      const config = route?.trackConfig;
       if (config?.ignore) {
         logger.debug(`[RouteAnalyticsListener] 忽略路由: ${name}`);
         return;
       }
+      const params = (!route?.hasSecretParams && page.params) || {};
       routeAnalytics.onPageExposure(name, params, config?.pageID);
       logger.debug(`[RouteAnalyticsListener] 路由变化: ${lastName} -> ${name}`, {
         params: maskParams(params),

@@ -22,6 +22,8 @@ interface RouteData {
   pageID?: string;
   pagePath?: string;
   tracked?: boolean;
+  /** No report and no log gets the page's parameters. */
+  hasSecretParams?: boolean;
 }
 
 const main = {
@@ -156,6 +158,8 @@ const main = {
   AnonymousScreen: {
     title: '匿名树洞',
     headerShown: false,
+    // It is opened with a post's id only by whoever has just written that post.
+    hasSecretParams: true,
     pagePath: '/src/screens/Explore/CommunityList/AnonymousScreen',
   },
   TopicScreen: {

@@ -67,7 +67,8 @@ function PostEditor({ type, handle, topic }: Params & { type: number }) {
     DialogUtils.closeDialog();
     if (handle) {
       closePage();
-      FunctionUtils.invoke(handle, result);
+      // `invoke` would log who wrote in the tree hole.
+      FunctionUtils.get(handle)?.(result);
     } else if (type === TREE_HOLE) {
       replacePage('AnonymousScreen', { postId });
     } else if (identityIsTeacher()) {
