@@ -18,14 +18,18 @@ export function useSteps(
   const progress = useProgress(detail);
   const [editState, setEditState] = useEditState(questionId);
   // A move is judged by how things stand when the server has answered.
-  const { verdictOn } = useSteady({
+  const { verdictOn, isAt } = useSteady({
     verdictOn: (target: number) =>
       judgeMove(target, { ...progress, stepContent, currentStep, editState }),
+    isAt: (step: number) => step === currentStep,
   });
 
   async function judgeStep(target: number) {
     if (target < 0 || target >= STEP_COUNT || !stepContent.length) return;
+    const wasThere = isAt(target);
     if (!(await getOrderStatus())) return;
+    // On a slow line a second tap finds that the first one has moved already.
+    if (isAt(target) && !wasThere) return;
 
     const verdict = verdictOn(target);
     if (verdict === 'empty') return tell('请先完成当前步骤');
