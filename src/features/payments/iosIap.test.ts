@@ -133,6 +133,23 @@ it('delivers an earlier purchase without touching the one in progress', async ()
   ]);
 });
 
+it('delivers what the store gives back instead of selling anew, under its own order', async () => {
+  server.on(verify, () => {
+    throw new Error('offline');
+  });
+  expect(await buy()).toBe('支付失败');
+
+  // The store's listeners hear of a purchase only once.
+  appStore.buy.mockImplementation(async () => purchase('t1', 'ORDER-1'));
+  server.reset();
+  server.on(verify, () => ({ verifySuccess: true, transactionIds: ['t1'] }));
+  const again = await iap.buy({ skufull: 'p1', outTradeNo: 'order-2' }).catch(String);
+  expect(again).toContain('已付款');
+  await vi.waitFor(() => expect(finished()).toEqual(['t1']));
+  expect(checked()).toEqual([['', 't1:order-1']]);
+  expect(await IapOrderStore.readData('t1')).toBe('order-1');
+});
+
 it('restores what has an order, drops what has none, and keeps what cannot be told now', async () => {
   server.on(verify, () => ({ verifySuccess: true, transactionIds: ['stored', 'named'] }));
   await IapOrderStore.saveData('stored', 'order-1');

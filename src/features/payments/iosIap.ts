@@ -25,6 +25,10 @@ const orderParam = (purchase: StorePurchase, orderNumber: string): IapOrderParam
   productCount: 1,
 });
 
+/** The store may change the letter case of an order's number. */
+const isSame = (token: string, orderNumber: string) =>
+  token.toLowerCase() === orderNumber.toLowerCase();
+
 /**
  * Purchases in the App Store. What somebody has paid stays with the store until the server has
  * given its verdict on the receipt; until then every start offers it to the server again.
@@ -190,6 +194,12 @@ export class IosIAP {
         isSubscription: productIdentifier.startsWith(SUBSCRIPTIONS),
       });
       if (!purchase) throw new Error('The store has not sold it yet');
+      if (purchase.accountToken && !isSame(purchase.accountToken, applicationUsername)) {
+        // An earlier purchase that was never delivered: the store gives it back and charges nothing,
+        // and does not tell its listeners again.
+        void this.restore([purchase]);
+        throw new AwaitsReceipt();
+      }
       if (purchase.transactionId && applicationUsername)
         void IapOrderStore.saveData(purchase.transactionId, applicationUsername);
       return purchase;
@@ -216,7 +226,7 @@ export class IosIAP {
   private isInProgress({ accountToken, productId }: StorePurchase) {
     if (!this.applicationUsername) return false;
     return accountToken
-      ? accountToken.toLowerCase() === this.applicationUsername.toLowerCase()
+      ? isSame(accountToken, this.applicationUsername)
       : this.productIdentifiers.includes(productId);
   }
 

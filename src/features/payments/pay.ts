@@ -113,6 +113,8 @@ export async function inAppPay(request: PayRequest): Promise<PayResult> {
     logger.error('[ios内购支付]错误', error);
     if (error instanceof AwaitsReceipt) {
       showToast(error.message);
+      // An earlier recharge may arrive right now.
+      void store.dispatch(fetchLumiCoinBalance());
       return { success: false, payType: PayType.APPLE_PAY };
     }
     // The store's word for a purchase that was cancelled.

@@ -64,6 +64,9 @@ export const appStore: AppStore = {
     ),
 
   async buy({ productId, accountToken }) {
+    // Nothing is sold anew while an earlier purchase of it is unfinished: the store gives that one back.
+    const earlier = unfinished().find((one) => one.productId === productId);
+    if (earlier) return earlier;
     const outcome = await answerCall('appStoreBuy', { productId, accountToken }, () =>
       askPerson(productId),
     );
