@@ -18,7 +18,7 @@ export function useFirstLevelCommonList(wanted: Omit<DetailParams, 'fromType'>) 
   const [loadError, setLoadError] = useState(false);
   const [requestId, setRequestId] = useState('');
   /** Stopped after the last page, and after a failed first one. */
-  const listing = useRef({ requestId: '', cursor: start, isStopped: false }).current;
+  const listing = useRef({ requestId: '', cursor: start, isStopped: false, written: 0 }).current;
   const alone = useOneAtATime();
 
   useEffect(() => {
@@ -34,6 +34,7 @@ export function useFirstLevelCommonList(wanted: Omit<DetailParams, 'fromType'>) 
       setRequestId(listing.requestId);
     }
     if (listing.isStopped) return;
+    const writtenBefore = listing.written;
     setLoading(true);
     try {
       const { success, content } = await commentFirstLevel({
@@ -47,8 +48,10 @@ export function useFirstLevelCommonList(wanted: Omit<DetailParams, 'fromType'>) 
       listing.isStopped = !(content?.haveNextPage ?? true);
       setHasMore(!listing.isStopped);
       setLoadError(false);
-      if (reload) setCount(content?.commentCount ?? 0);
-      if (records.length) setLevelList((listed) => withPage(reload ? [] : listed, records));
+      if (reload) setCount((content?.commentCount ?? 0) + listing.written - writtenBefore);
+      // What the user has written before the first page came stays on top.
+      const stays = ({ manuallyAdd }: PostComment) => !reload || manuallyAdd;
+      if (records.length) setLevelList((listed) => withPage(listed.filter(stays), records));
     } catch {
       showToast(PAGE_FAILED);
       if (!reload) return;
@@ -65,10 +68,17 @@ export function useFirstLevelCommonList(wanted: Omit<DetailParams, 'fromType'>) 
     void getCommonList(true);
   }, []);
 
+  // Only an empty list offers to try again, and the user has just written the first comment in it.
+  const isCutOff = loadError && levelList.length > 0;
+  useEffect(() => {
+    if (isCutOff) void getCommonList(true);
+  }, [isCutOff]);
+
   const addUserCommentCount = () => setCount((count) => count + 1);
   const reduceUserCommentCount = () => setCount((count) => count - 1);
 
   function unshiftLevelList(comment: PostComment) {
+    listing.written += 1;
     setLevelList((listed) => withPage([comment], listed));
     addUserCommentCount();
   }
