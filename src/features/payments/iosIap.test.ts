@@ -133,22 +133,27 @@ it('delivers an earlier purchase without touching the one in progress', async ()
   ]);
 });
 
-it('delivers what the store gives back instead of selling anew, under its own order', async () => {
-  server.on(verify, () => {
-    throw new Error('offline');
-  });
-  expect(await buy()).toBe('支付失败');
+it.each([
+  ['delivers it', () => ({ verifySuccess: true, transactionIds: ['t1'] }), '已到账', true],
+  ['rejects it', () => ({ verifySuccess: false }), '支付失败', true],
+  ['refuses to answer', () => refuse('忙'), '正在等待', false],
+])(
+  'the store gives an undelivered purchase back instead of selling anew, and the server %s',
+  async (_, answer, text, isFinished) => {
+    server.on(verify, () => refuse('忙'));
+    expect(await buy()).toBe('支付失败');
 
-  // The store's listeners hear of a purchase only once.
-  appStore.buy.mockImplementation(async () => purchase('t1', 'ORDER-1'));
-  server.reset();
-  server.on(verify, () => ({ verifySuccess: true, transactionIds: ['t1'] }));
-  const again = await iap.buy({ skufull: 'p1', outTradeNo: 'order-2' }).catch(String);
-  expect(again).toContain('已付款');
-  await vi.waitFor(() => expect(finished()).toEqual(['t1']));
-  expect(checked()).toEqual([['', 't1:order-1']]);
-  expect(await IapOrderStore.readData('t1')).toBe('order-1');
-});
+    // Its listeners hear of a purchase only once.
+    appStore.buy.mockImplementation(async () => purchase('t1', 'ORDER-1'));
+    server.reset();
+    server.on(verify, answer);
+    const again = iap.buy({ skufull: 'p1', outTradeNo: 'order-2' });
+    await expect(again).rejects.toThrow(text);
+    expect(checked()).toEqual([['', 't1:order-1']]);
+    expect(finished().includes('t1')).toBe(isFinished);
+    expect(await IapOrderStore.readData('t1')).toBe('order-1');
+  },
+);
 
 it('restores what has an order, drops what has none, and keeps what cannot be told now', async () => {
   server.on(verify, () => ({ verifySuccess: true, transactionIds: ['stored', 'named'] }));

@@ -5,7 +5,7 @@ import { ENV } from '#/shell/environment';
 import { hideLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { AwaitsReceipt } from './awaitsReceipt';
+import { AlreadyPaid } from './alreadyPaid';
 import { IapOrderStore } from './iapOrderStore';
 
 interface Options {
@@ -158,7 +158,7 @@ export class IosIAP {
 
   /**
    * Buys the product of an order that the server has placed. Resolves once the server has
-   * delivered it; everything else rejects, with `AwaitsReceipt` when it is paid for all the same.
+   * delivered it; everything else rejects, with `AlreadyPaid` when it is paid for all the same.
    */
   async buy({ skufull, outTradeNo }: Pick<PlaceOrderResult, 'skufull' | 'outTradeNo'>) {
     if (!skufull) throw new Error('SKUFULL 为空');
@@ -194,12 +194,8 @@ export class IosIAP {
         isSubscription: productIdentifier.startsWith(SUBSCRIPTIONS),
       });
       if (!purchase) throw new Error('The store has not sold it yet');
-      if (purchase.accountToken && !isSame(purchase.accountToken, applicationUsername)) {
-        // An earlier purchase that was never delivered: the store gives it back and charges nothing,
-        // and does not tell its listeners again.
-        void this.restore([purchase]);
-        throw new AwaitsReceipt();
-      }
+      if (purchase.accountToken && !isSame(purchase.accountToken, applicationUsername))
+        throw await this.deliverEarlier(purchase);
       if (purchase.transactionId && applicationUsername)
         void IapOrderStore.saveData(purchase.transactionId, applicationUsername);
       return purchase;
@@ -208,6 +204,20 @@ export class IosIAP {
       if (this.applicationUsername === applicationUsername) this.clearData();
       throw error;
     }
+  }
+
+  /**
+   * The store sells nothing anew while an earlier purchase of it is unfinished: it charges nothing,
+   * gives that one back, and does not tell its listeners again. Any verdict makes way for the next
+   * purchase. Resolves with what to answer the buyer, whose new order stays unpaid.
+   */
+  private async deliverEarlier(purchase: StorePurchase) {
+    const orderNumber = await this.orderNumberOf(purchase);
+    const verdict =
+      orderNumber && purchase.receipt ? await this.verify(purchase, orderNumber) : undefined;
+    if (verdict === undefined) return new AlreadyPaid();
+    await this.finishTransaction([purchase.transactionId]);
+    return verdict ? new AlreadyPaid('此前付款的商品已到账，本次没有扣款') : new Error('支付失败');
   }
 
   async getProductList() {
@@ -238,20 +248,23 @@ export class IosIAP {
       return;
     }
     const { applicationUsername, finishCb } = this;
-    const verdict = receipt ? await this.verify(purchase) : undefined;
+    const { outTradeNo } = this.params;
+    const verdict = receipt
+      ? await this.verify(purchase, applicationUsername, outTradeNo)
+      : undefined;
 
     // Whoever hears the answer may start the next purchase at once.
     if (this.applicationUsername === applicationUsername) this.clearData();
-    finishCb?.(verdict === true, true, receipt ? undefined : new AwaitsReceipt());
+    finishCb?.(verdict === true, true, receipt ? undefined : new AlreadyPaid());
     // Without a verdict it stays with the store, and the next start offers it again.
     if (verdict !== undefined) await this.finishTransaction([transactionId]);
   }
 
-  /** What the server says of the purchase just made; undefined when it gives no verdict. */
-  private async verify(purchase: StorePurchase) {
-    const order = orderParam(purchase, this.applicationUsername);
+  /** What the server says of one purchase; undefined when it gives no verdict. */
+  private async verify(purchase: StorePurchase, orderNumber: string, outTradeNo?: string) {
+    const order = orderParam(purchase, orderNumber);
     try {
-      const reply = await iosVerifyReceipt(purchase.receipt, this.params.outTradeNo, [order]);
+      const reply = await iosVerifyReceipt(purchase.receipt, outTradeNo, [order]);
       if (!reply.success || !reply.content) return undefined;
       const { verifySuccess, transactionIds, invalidTransactionIds } = reply.content;
       if (verifySuccess) {

@@ -9,7 +9,7 @@ import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { alipayH5 } from './alipayPage';
-import { AwaitsReceipt } from './awaitsReceipt';
+import { AlreadyPaid } from './alreadyPaid';
 import { IosIAP } from './iosIap';
 import { requestForLog } from './requestForLog';
 import type { PayRequest, PayResult } from './types';
@@ -111,7 +111,7 @@ export async function inAppPay(request: PayRequest): Promise<PayResult> {
     return { success: true, payType: PayType.APPLE_PAY };
   } catch (error) {
     logger.error('[ios内购支付]错误', error);
-    if (error instanceof AwaitsReceipt) {
+    if (error instanceof AlreadyPaid) {
       showToast(error.message);
       // An earlier recharge may arrive right now.
       void store.dispatch(fetchLumiCoinBalance());

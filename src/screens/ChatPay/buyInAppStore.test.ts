@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { type PlaceOrderResult, placeOrderApp } from '#/api/orders';
-import { AwaitsReceipt } from '#/features/payments/awaitsReceipt';
+import { AlreadyPaid } from '#/features/payments/alreadyPaid';
 import { IosIAP } from '#/features/payments/iosIap';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
@@ -47,7 +47,7 @@ it.each([
 
 it.each([
   [{}, new Error('支付失败'), '支付失败'],
-  [{}, new AwaitsReceipt(), expect.stringContaining('已付款')],
+  [{}, new AlreadyPaid(), expect.stringContaining('已付款')],
   [{}, new Error('产品列表为空'), '获取商品失败'],
   [{ skufull: undefined }, new Error('SKUFULL 为空'), '获取商品失败'],
 ])('%o, %s: %s', async (change, error, text) => {

@@ -1,5 +1,5 @@
 import { type GoodsSku, placeOrderApp } from '#/api/orders';
-import { AwaitsReceipt } from '#/features/payments/awaitsReceipt';
+import { AlreadyPaid } from '#/features/payments/alreadyPaid';
 import { IosIAP } from '#/features/payments/iosIap';
 import { payOnce } from '#/features/payments/usePaying';
 import { getMessage } from '#/lib/messages';
@@ -29,7 +29,7 @@ export async function buyInAppStore(skuId: GoodsSku['skuId']) {
     } catch (error) {
       logger.error('[聊愈会员]内购失败', error);
       const isUnknown = !skufull || getMessage(error) === '产品列表为空';
-      if (error instanceof AwaitsReceipt) showToast(error.message);
+      if (error instanceof AlreadyPaid) showToast(error.message);
       else showToast(isUnknown ? '获取商品失败' : '支付失败');
       return { isDelivered: false };
     } finally {
