@@ -29,13 +29,6 @@ export function AccountInfoModal() {
           {details?.rightList?.map(({ title, content }, index) => (
             <Right key={index} title={title} content={content} />
           ))}
-          {!details?.rightList?.length && (
-            <View style={[styles.row, styles.ruled, styles.none]}>
-              <Text size={13} tone="third">
-                暂无权益
-              </Text>
-            </View>
-          )}
         </ScrollView>
       </View>
     </DetailSheet>
@@ -73,7 +66,6 @@ const styles = StyleSheet.create({
   },
   rights: { flexGrow: 0, flexShrink: 1 },
   row: { height: size(42), flexDirection: 'row' },
-  none: { alignItems: 'center', justifyContent: 'center' },
   header: { backgroundColor: day.chosen },
   ruled: { borderTopWidth: 1, borderColor: rule },
   cell: { justifyContent: 'center', paddingHorizontal: size(6) },
