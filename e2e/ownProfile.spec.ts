@@ -40,7 +40,13 @@ test('a counsellor sets her fields and hours, and a customer reads them', async 
   await see(page, '保存成功');
   await phone.back();
 
+  // A failed load leaves nothing to save over what is stored.
+  await sandbox.answer({ path: '/lumi-master/person/online-time/get', drop: true });
   await press(page, '在线时间 点击设置');
+  await expect(button(page, '重试')).toBeVisible();
+  await expect(button(page, '确定')).toHaveCount(0);
+  await sandbox.answer({ path: '/lumi-master/person/online-time/get', times: 0 });
+  await press(page, '重试');
   await expect(button(page, /结束时间/)).toContainText('23:00');
   await press(page, /开始时间/);
   await wheel(page, '时').pressSequentially('20');

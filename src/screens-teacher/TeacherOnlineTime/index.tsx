@@ -8,8 +8,8 @@ import { WEEKDAYS } from '#/features/counsellors/weekdays';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
-import { useContent } from '#/ui/hooks/useContent';
 import { Screen } from '#/ui/Screen';
+import { ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, space } from '#/ui/tokens';
@@ -23,14 +23,20 @@ import {
   timeText,
 } from './schedule';
 
+/** A save replaces the whole schedule, so nothing can be saved before the stored one has come. */
 export default function TeacherOnlineTime() {
-  const stored = useContent(getOnlineTime);
+  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
   const [draft, setDraft] = useState(openingDraft);
   const [sheet, setSheet] = useState<'start' | 'end'>();
   const { start, end, days } = draft;
-  useEffect(() => {
-    if (stored?.onlineStartTime) setDraft(draftOf(stored));
-  }, [stored]);
+
+  async function load() {
+    setStatus('loading');
+    const reply = await getOnlineTime().catch(() => undefined);
+    if (reply?.content?.onlineStartTime) setDraft(draftOf(reply.content));
+    setStatus(reply?.success ? 'ready' : 'failed');
+  }
+  useEffect(() => void load(), []);
 
   const close = () => setSheet(undefined);
 
@@ -53,6 +59,12 @@ export default function TeacherOnlineTime() {
 
   const saveOnlineTime = () => announceSave(setOnlineTime(scheduleOf(draft)));
 
+  if (status !== 'ready')
+    return (
+      <Screen title="在线时间">
+        {status === 'loading' ? <Loading /> : <ErrorState onRetry={load} />}
+      </Screen>
+    );
   return (
     <Screen title="在线时间" scroll bottom={<Button title="确定" onPress={saveOnlineTime} />}>
       <SettingCard title="选择时间段">
