@@ -25,7 +25,10 @@ vi.mock('#/navigation/roomUtils', () => ({ RoomUtils: note('backTabs') }));
 vi.mock('#/shell/toast', () => note('showToast'));
 vi.mock('#/platform/openUrl', () => note('openURL'));
 vi.mock('#/features/account/checkBlack', () => ({
-  checkBlack: async ({ yxUserId }: { yxUserId: string }) => yxUserId !== 'blocked',
+  async checkBlack({ yxUserId }: { yxUserId: string }) {
+    if (yxUserId === 'slow') await new Promise((resolve) => setTimeout(resolve));
+    return yxUserId !== 'blocked';
+  },
 }));
 vi.mock('#/api/live', () => ({
   liveTop50Random: async () => ({ toast: '换一间', counselor: { userId: 9 } }),
@@ -110,6 +113,19 @@ test.each<[string, AppMessage | string, ...unknown[][]]>([
 ])('%s', async (_, message, ...expected) => {
   expect(await follow(message)).toEqual(expected);
 });
+
+test.each([
+  ['chat', 'im8', chat('im8')],
+  ['list of notices', 'service_notice', ['navigate', 'MessageCenter', expect.anything()]],
+])(
+  'a chat that is allowed late does not open over the %s asked for since',
+  async (_, sessionId, opened) => {
+    handleAppMessage({ nim: '1', sessionId: 'slow' });
+    expect(await follow({ nim: '1', sessionId })).toEqual([opened]);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(done).toEqual([opened]);
+  },
+);
 
 test('a web link says how its page is shown', async () => {
   const link = (replace: string) =>

@@ -3,6 +3,7 @@ import { checkBlack } from '#/features/account/checkBlack';
 import { NavigationService } from '#/navigation/service';
 import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
+import { latestCall } from '#/ui/hooks/useLatestCall';
 
 /** How a message names the IM conversation it is about. */
 export interface SessionLink {
@@ -17,10 +18,14 @@ const noticeTitles: Record<string, string | undefined> = {
   activity_notice: '活动通知',
 };
 
+/** There is one chat page: a chat that is allowed late would replace the one that somebody writes in. */
+const openings = latestCall();
+
 /** Opens a private chat, unless one of the two has blocked the other. */
 export async function goInstantP2PMessagingPage(chat: { sessionId: string; sessionType?: string }) {
+  const isLatest = openings.begin();
   const isSameUser = rememberUser();
-  if ((await checkBlack({ yxUserId: chat.sessionId })) && isSameUser()) {
+  if ((await checkBlack({ yxUserId: chat.sessionId })) && isLatest() && isSameUser()) {
     NavigationService.navigate('InstantP2PMessagingPage', chat);
   }
 }
@@ -34,8 +39,9 @@ export async function openSessionPage(params: SessionLink | string) {
     const sessionId = session.sessionId || session.sessionID;
     if (!sessionId) return;
     const title = noticeTitles[sessionId];
-    if (title) NavigationService.navigate('MessageCenter', { title, info: { sessionId } });
-    else await goInstantP2PMessagingPage({ sessionId, sessionType: session.type });
+    if (!title) return await goInstantP2PMessagingPage({ sessionId, sessionType: session.type });
+    openings.drop();
+    NavigationService.navigate('MessageCenter', { title, info: { sessionId } });
   } catch (error) {
     logger.debug('[im]Failed to parse params:', error);
   }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
-function latestCall() {
+/** The same outside a component. */
+export function latestCall() {
   let count = 0;
   const calls = {
     /** Tells afterwards whether no call has begun, and none was dropped, since now. */

@@ -1,8 +1,8 @@
 import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { ImageUtils } from '#/features/viewer/imageUtils';
+import { rememberPage } from '#/navigation/rememberPage';
 import { NavigationService } from '#/navigation/service';
-import { rememberUser } from '#/session/user';
 import { COMMENTS_CLOSED, checkBlack } from '../checkBlack';
 import { openAuthor } from '../openAuthor';
 import { copyOf } from '../postCopy';
@@ -38,9 +38,9 @@ export function cardActions(record: FeedRecord, scene: string, onOpened?: () => 
   }
 
   async function handleMessagePress() {
-    const isSameUser = rememberUser();
+    const isSamePage = rememberPage();
     const mayComment = await checkBlack({ userId: user.userId, laheiText: COMMENTS_CLOSED });
-    if (mayComment && isSameUser()) openComments(comment?.id);
+    if (mayComment && isSamePage()) openComments(comment?.id);
   }
 
   const handleUserPress = () => openAuthor(user);
