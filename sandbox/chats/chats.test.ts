@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import type { Chat, ChatEvent, Inbox, Notice } from '#/shell/browser/im/wire';
 import { playAnswer } from '../consulting/played';
 import { createQuestion } from '../matching/asking';
+import { ANONYMOUS } from '../rooms/records';
 import { pass, runHub, state, TestPhone } from '../rooms/testHub';
 import { who } from '../world/people';
 import { addTexts } from './rights';
@@ -68,6 +69,9 @@ test('a greeting comes once, never across a block, and opens no door for its cou
 
   const check = () => counsellor.http('/private-chat-clue/counselor/check', { userId: '100002' });
   expect(check().flag).toBe(false);
+  const [link] = state.world.links;
+  state.world.links.push({ ...link!, hostId: '200004', guestId: '100002', type: ANONYMOUS });
+  expect(check().flag, 'an anonymous guest stays unknown').toBe(false);
   send(customer, qingHe, text('你好'));
   expect(check().flag).toBe(true);
 });

@@ -1,3 +1,4 @@
+import { PUBLIC } from '../rooms/records';
 import type { Person, State } from '../server/state';
 import { messagesFrom } from './messages';
 
@@ -34,6 +35,9 @@ export function objectionTo(state: State, counsellor: Person, customer: Person) 
   const haveMet =
     messagesFrom(state, customer, counsellor).length > 0 ||
     state.world.questions.some(({ askerId, counsellorId }) => isPair(askerId, counsellorId)) ||
-    state.world.links.some(({ guestId, hostId }) => isPair(guestId, hostId));
+    // After an anonymous link a new right to write would tell who the guest was.
+    state.world.links.some(
+      ({ guestId, hostId, type }) => type === PUBLIC && isPair(guestId, hostId),
+    );
   return haveMet ? undefined : '对方私聊、提问或连麦后，你才能给TA发消息';
 }

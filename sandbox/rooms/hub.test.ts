@@ -222,7 +222,8 @@ it('shows anonymous people in no list, and their details to no customer', () => 
   expect(seenBy(listener)).not.toMatch(/小满|林间|100034/);
 
   const card = (phone: TestPhone) => phone.http('/counselor/user/info', { userId: '100001' });
-  expect(card(host)).toMatchObject({ constellation: '双子座', microphoneTimesWithMe: 13 });
+  // Without the link of this moment: the figure would tell who is behind the mask.
+  expect(card(host)).toMatchObject({ constellation: '双子座', microphoneTimesWithMe: 12 });
   expect(Object.keys(card(listener))).toEqual(['userId', 'nickname', 'avatar', 'remark']);
 });
 

@@ -35,8 +35,12 @@ function about(member: Person) {
   };
 }
 
+const publicLinksOf = (state: State, member: Person) =>
+  linksOf(state, member).filter(({ type }) => type === PUBLIC);
+
+/** Without the anonymous ones: a figure that rises right after such a link would tell whose it was. */
 function linkFigures(state: State, member: Person, counsellor: Person) {
-  const all = linksOf(state, member);
+  const all = publicLinksOf(state, member);
   const withMe = all.filter(({ hostId }) => hostId === counsellor.userId);
   return {
     microphoneTimes: all.length,
@@ -54,8 +58,8 @@ function historyWith({ state, person, query }: Call) {
   if (person.userType !== 2) refuse('仅咨询师可查看');
   const member = user(state, query.userId);
   return {
-    links: linksOf(state, member)
-      .filter(({ hostId, type }) => hostId === person.userId && type === PUBLIC)
+    links: publicLinksOf(state, member)
+      .filter(({ hostId }) => hostId === person.userId)
       .sort((one, other) => other.startedAt - one.startedAt),
     questions: questionsOf(state, member)
       .filter(({ counsellorId }) => counsellorId === person.userId)
