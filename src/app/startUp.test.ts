@@ -5,7 +5,12 @@ import { startKits } from './startUp';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/analytics', { spy: true });
-vi.mock('#/features/room/roomManager', () => ({ roomManager: { initRtc() {} } }));
+const roomManager = vi.hoisted(() => ({
+  roomInfo: undefined as object | undefined,
+  async initRtc() {},
+  exitRoom: vi.fn(async () => {}),
+}));
+vi.mock('#/features/room/roomManager', () => ({ roomManager }));
 vi.mock('#/features/messaging/imManager', () => ({}));
 
 it('starts automatic tracking although the shell could not start its kits', async () => {
@@ -14,4 +19,19 @@ it('starts automatic tracking although the shell could not start its kits', asyn
   });
   await startKits();
   expect(startAutoTrack).toHaveBeenCalledTimes(1);
+});
+
+it('leaves the room of an earlier start, and none that a link opens while the kits are slow', async () => {
+  roomManager.roomInfo = {};
+  await startKits();
+  expect(roomManager.exitRoom).toHaveBeenCalledTimes(1);
+
+  roomManager.roomInfo = undefined;
+  roomManager.initRtc = async () => {
+    roomManager.roomInfo = {};
+  };
+  mdRNEventEmitter.nativeMethod.mockImplementation(roomManager.initRtc);
+  await startKits();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(roomManager.exitRoom).toHaveBeenCalledTimes(1);
 });

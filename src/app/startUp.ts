@@ -29,6 +29,8 @@ async function attempt(step: string, work: () => unknown) {
 
 /** Starts the kits, all of which need the user's consent. */
 export async function startKits() {
+  // Held from before this start, a room has no page any more. Later a link may have opened another.
+  if (roomManager.roomInfo) void attempt('old room', () => roomManager.exitRoom());
   await attempt('kits', async () => {
     initializeSentry(ENV);
     await nativeBridge.initSdk();
@@ -40,13 +42,7 @@ export async function startKits() {
     else GDTAction.init(settings.ANDROID_GDT_ACTION_SET_ID, settings.ANDROID_GDT_SECRET_KEY);
     GDTAction.reportAppLaunch();
   });
-  void startRooms();
-}
-
-async function startRooms() {
-  await attempt('voice rooms', () => roomManager.initRtc());
-  // The kit may still hold a room, which has no page any more.
-  if (roomManager.roomInfo) await attempt('old room', () => roomManager.exitRoom());
+  void attempt('voice rooms', () => roomManager.initRtc());
 }
 
 export const startIm = () => attempt('im', () => ImManager.initIM());
