@@ -41,7 +41,10 @@ test('a package with another digest is never installed', async ({ phone, sandbox
   await expect(page.getByText('版本过低，不更新将无法继续使用')).toBeVisible();
   await expect(page.getByText('稍后再说')).toBeHidden();
   const button = page.getByRole('button', { name: '立即升级' });
-  await button.click();
+  // Whatever else asks for attention has to wait below.
+  await phone.invoke('USER_INTEREST_TAG_SELECTION_POPUP', true);
+  await expect(page.getByText('选择感兴趣的标签（可多选）')).toBeVisible();
+  await button.click({ timeout: 5000 });
   await expect(page.getByText(/^下载中/)).toBeVisible();
   await expect(button).toBeVisible();
   expect(await phone.calls('installAPK')).toEqual([]);

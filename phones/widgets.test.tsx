@@ -1,14 +1,38 @@
 import { expect, it, jest } from '@jest/globals';
 import { render, screen } from '@testing-library/react-native';
-import { Animated } from 'react-native';
+import { Animated, Text } from 'react-native';
 import { Drawing } from '#/ui/Drawing';
 import { InFront } from '#/ui/InFront';
-import { LuMiModalProvider } from '#/ui/LuMiModal';
+import { LuMiModal, LuMiModalProvider } from '#/ui/LuMiModal';
 import { Moving } from '#/ui/Moving';
+import { PageLayer } from '#/ui/PageLayer';
 
 it('keeps hosted modals in a native view of their own, below what is drawn after it', () => {
   render(<LuMiModalProvider />);
   expect(screen.root.props.collapsable).toBe(false);
+});
+
+it('lays the modal that opens last on top, wherever it is written', () => {
+  const page = (first: boolean, second: boolean) => (
+    <PageLayer>
+      <LuMiModal visible={first}>
+        <Text>first</Text>
+      </LuMiModal>
+      <LuMiModal visible={second}>
+        <Text>second</Text>
+      </LuMiModal>
+    </PageLayer>
+  );
+  const order = () =>
+    screen
+      .getAllByText(/first|second/, { includeHiddenElements: true })
+      .map(({ props }) => props.children);
+  render(page(false, true));
+  screen.rerender(page(true, true));
+  expect(order()).toEqual(['second', 'first']);
+  screen.rerender(page(true, false));
+  screen.rerender(page(true, true));
+  expect(order()).toEqual(['first', 'second']);
 });
 
 it('draws the same path twice', () => {

@@ -51,7 +51,7 @@ const stay = () => {};
 function OwnModal(props: ModalProps) {
   useBackKey(isShown(props) && !props.passesBackKey ? (props.onClose ?? stay) : undefined);
   return (
-    <OnPage>
+    <OnPage isShown={isShown(props)}>
       <ModalLayer {...props} />
     </OnPage>
   );

@@ -5,13 +5,14 @@ import {
   useId,
   useLayoutEffect,
   useMemo,
+  useRef,
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type PageLayerProps, pageLayers } from './pageLayers';
+import { type OnPageProps, type PageLayerProps, pageLayers } from './pageLayers';
 import { FixedTheme } from './theme';
 
-type Place = (id: string, layer?: ReactNode) => void;
+type Place = (id: string, layer?: ReactNode, isNew?: boolean) => void;
 
 const Layers = pageLayers<Place>();
 export const usePageLayers = () => useContext(Layers);
@@ -30,7 +31,11 @@ export function PageLayer({
   const [layers, setLayers] = useState<Record<string, ReactNode>>({});
   const value = useMemo(
     () => ({
-      place: (id: string, layer?: ReactNode) => setLayers((all) => ({ ...all, [id]: layer })),
+      place: (id: string, layer?: ReactNode, isNew?: boolean) =>
+        setLayers((all) => {
+          const { [id]: _, ...others } = all;
+          return { ...(isNew ? others : all), [id]: layer };
+        }),
       isFocused: isFocused ?? above?.isFocused ?? (() => true),
       hasHeader,
       isOverPages: isOverPages || Boolean(above?.isOverPages),
@@ -50,13 +55,16 @@ export function PageLayer({
 }
 
 /** A phone can't draw a view elsewhere than in its parent, so the page is handed the element. */
-export function OnPage({ children }: { children: ReactNode }) {
+export function OnPage({ children, isShown = true }: OnPageProps) {
   const place = useContext(Layers)?.place;
   const theme = useContext(FixedTheme);
   const id = useId();
+  const wasShown = useRef(false);
   useLayoutEffect(() => {
-    place?.(id, <FixedTheme value={theme}>{children}</FixedTheme>);
-  }, [place, children, theme]);
+    const isNew = isShown && !wasShown.current;
+    wasShown.current = isShown;
+    place?.(id, <FixedTheme value={theme}>{children}</FixedTheme>, isNew);
+  }, [place, children, theme, isShown]);
   useLayoutEffect(() => () => place?.(id), [place]);
   return place ? null : children;
 }

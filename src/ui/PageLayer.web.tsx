@@ -1,7 +1,7 @@
-import { type ReactNode, useContext, useMemo, useState } from 'react';
+import { useContext, useMemo, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
-import { type PageLayerProps, pageLayers } from './pageLayers';
+import { type OnPageProps, type PageLayerProps, pageLayers } from './pageLayers';
 
 const Layers = pageLayers<HTMLElement | null>();
 export const usePageLayers = () => useContext(Layers);
@@ -35,7 +35,8 @@ export function PageLayer({
   );
 }
 
-export function OnPage({ children }: { children: ReactNode }) {
+/** What is drawn last is put last, so there is no need to look at `isShown`. */
+export function OnPage({ children }: OnPageProps) {
   const layers = useContext(Layers);
   if (!layers) return children;
   return layers.place && createPortal(children, layers.place);

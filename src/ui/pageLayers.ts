@@ -19,3 +19,9 @@ export interface PageLayerProps {
   hasHeader?: boolean;
   isOverPages?: boolean;
 }
+
+export interface OnPageProps {
+  children: React.ReactNode;
+  /** Of several, the one that has turned true last lies on top. */
+  isShown?: boolean;
+}

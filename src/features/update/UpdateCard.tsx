@@ -39,7 +39,8 @@ export function UpdateCard({
   later = '稍后再说',
 }: Props) {
   return (
-    <LuMiModal visible={visible}>
+    // Above the other popups over all pages, which would hide that the version is too old.
+    <LuMiModal visible={visible} zIndex={101}>
       <Theme mode="day">
         <View style={styles.card}>
           <Image
