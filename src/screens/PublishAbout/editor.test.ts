@@ -1,9 +1,16 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { publishPostRelease } from '#/api/community';
+import type { ArchiveProfile } from '#/api/profiles';
 import { UploadManager } from '#/api/uploadManager';
 import { showToast } from '#/shell/toast';
 import { readDraft } from './draft';
-import { type Change, type PublishEditorState, wantedPicture, withToolPicture } from './record';
+import {
+  areSamePeople,
+  type Change,
+  type PublishEditorState,
+  wantedPicture,
+  withToolPicture,
+} from './record';
 import { createRelease } from './release';
 
 const phone = vi.hoisted(() => ({ draft: '', userId: 'her' }));
@@ -105,6 +112,15 @@ it.each([
 ])('puts a new picture of the reading first: %o', ({ before, after }) => {
   const state = record({ listImg: [...before], cacheData: { url: 'O' } });
   expect(withToolPicture(state, 'N').listImg).toEqual([...after]);
+});
+
+it('takes a corrected profile for another choice, but not a pair in another order', () => {
+  const [her, him] = [1, 2].map(
+    (id) => ({ id, birthTimeStr: '08:30', defaultSelection: id }) as ArchiveProfile,
+  ) as [ArchiveProfile, ArchiveProfile];
+  expect(areSamePeople([her, him], [{ ...him, defaultSelection: 1 }, her])).toBe(true);
+  expect(areSamePeople([her, him], [her])).toBe(false);
+  expect(areSamePeople([her], [{ ...her, birthTimeStr: '20:30' }])).toBe(false);
 });
 
 it('restores a draft that was saved during a draw unlocked, and still wanting its picture', () => {

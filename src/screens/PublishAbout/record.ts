@@ -106,6 +106,24 @@ export function withToolPicture(state: PublishEditorState, url: string): Change 
   };
 }
 
+/** Of a profile: whom a reading is about, and what it is made from. */
+const subject = [
+  'id',
+  'nickname',
+  'gender',
+  'birthdayStr',
+  'birthTimeStr',
+  'birthplace',
+  'birthplaceTz',
+  'summerTimeState',
+] as const;
+const subjectsOf = (people: ArchiveProfile[]) =>
+  people.map((profile) => subject.map((fact) => profile[fact]).join()).sort();
+
+/** In any order. Somebody whose profile has been corrected since has another reading. */
+export const areSamePeople = (some: ArchiveProfile[], others: ArchiveProfile[]) =>
+  String(subjectsOf(some)) === String(subjectsOf(others));
+
 /** Other people, or nobody: the picture of those before goes. */
 export function withPeople(state: PublishEditorState, dangan?: ArchiveProfile[]): Change {
   const toolData = { ...state.toolData, dangan };

@@ -3,12 +3,7 @@ import { type Action, addThenPick, pick } from '#/features/profiles/gatherProfil
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { useAppSelector } from '#/store';
-import { type Editor, ToolType, withPeople } from './record';
-
-type People = { id: number }[];
-
-const areAmong = (some: People, all: People) =>
-  some.every(({ id }) => all.some((other) => other.id === id));
+import { areSamePeople, type Editor, ToolType, withPeople } from './record';
 
 /** Whose chart or pillars go with the question. Gives `selectArchive`, the way to choosing them. */
 export function useArchives({ state, latest, updateState }: Editor) {
@@ -16,7 +11,8 @@ export function useArchives({ state, latest, updateState }: Editor) {
   const { dangan } = state.toolData;
 
   useEffect(() => {
-    if (isListKnown && dangan && !areAmong(dangan, profilesList)) updateState(withPeople);
+    const isListed = ({ id }: { id: number }) => profilesList.some((other) => other.id === id);
+    if (isListKnown && dangan && !dangan.every(isListed)) updateState(withPeople);
   }, [dangan, profilesList, isListKnown]);
 
   return function selectArchive(checkSame?: boolean) {
@@ -24,10 +20,10 @@ export function useArchives({ state, latest, updateState }: Editor) {
       if (latest().isClose) return;
       // `navigate` would empty the editor's parameters, and with them its kind.
       RoomUtils.backTo('PublishAbout');
-      const { selectTool, dangan: before = [] } = latest().toolData;
+      const { selectTool, dangan = [] } = latest().toolData;
       if (!selectTool || !choice) return;
-      const isSame = choice.data.length === before.length && areAmong(choice.data, before);
-      if (!(checkSame && isSame)) updateState((now) => withPeople(now, choice.data));
+      if (!(checkSame && areSamePeople(choice.data, dangan)))
+        updateState((now) => withPeople(now, choice.data));
     };
     withProfiles(({ profilesCount }) => {
       const count = latest().toolData.selectTool?.type === ToolType.HePan ? 2 : 1;
