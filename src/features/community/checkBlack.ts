@@ -1,6 +1,7 @@
 import type { Id } from '#/api/calls';
 import { userBlacklistBatchStatus } from '#/api/users';
 import { offerToUnblock, tellBlocked } from '#/features/account/checkBlack';
+import { rememberPage } from '#/navigation/rememberPage';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { rememberUser } from '#/session/user';
 
@@ -18,14 +19,15 @@ interface Concerned {
 
 /**
  * Whether the blacklist lets the user comment. Tells them when it does not, and offers to lift
- * their own block; a refusal wins over that offer. Never fails.
+ * their own block; a refusal wins over that offer. False for somebody who has left the page by then.
+ * Never fails.
  */
 export async function checkBlack({ userId, postId, laheiText }: Concerned): Promise<boolean> {
   const ids = [userId ?? '', postId ?? ''] as const;
-  const isSameUser = rememberUser();
+  const [isSameUser, isSamePage] = [rememberUser(), rememberPage()];
   try {
     const statuses = await userBlacklistBatchStatus([...ids]);
-    if (!isSameUser()) return false;
+    if (!isSameUser() || !isSamePage()) return false;
     const blocker = statuses.find(({ beingBlockStatus }) => beingBlockStatus === 1);
     if (blocker) {
       await tellBlocked(blocker.blockedNickName, laheiText);
