@@ -37,6 +37,18 @@ test('a quick tap waits for the profiles, and the last one counts', async ({ pho
   await expect(page.getByText('查看生辰历')).toHaveCount(0);
 });
 
+test('a chart waits until it is known whose it is', async ({ phone }) => {
+  const { page } = phone;
+  const release = await holdBack(page, /\/astrolabe\/profile\/default/);
+  await arrive(phone);
+  await phone.open('SingleAstrolabePage');
+  await expect(page.getByText('本命盘', { exact: true })).toBeVisible();
+  await expect(page.getByRole('progressbar').first()).toBeVisible();
+  await expect(page.getByText('选择档案')).toHaveCount(0);
+  release();
+  await expect(page.getByRole('img', { name: '星盘' })).toBeVisible();
+});
+
 test('a notification of the start opens its sheet, whatever link follows', async ({ phone }) => {
   await phone.answer('updateCheck', undefined, { delay: 1000 });
   await phone.login(customer);

@@ -221,11 +221,13 @@ test('charts and cards of the guest reach the centre', async ({ phone, sandbox, 
     await guest.getByRole('checkbox').first().check();
     await button(guest, '确定').click();
     await choice(host, `用户向你发送${tool}档案`, '接收').click();
+    if (tool === '星图') await button(host, '行运').click();
     await button(host, '退出清屏').click();
     await expect(picture(host, image)).toBeInViewport();
 
-    // The same profiles once more get their picture again.
+    // The same profiles once more get their picture again, and the chart keeps its type.
     await host.getByRole('log').getByText(`< ${tool} >`).click();
+    if (tool === '星图') await see(host, '此刻行运');
     await button(host, '退出清屏').click();
     await expect(picture(host, image)).toBeInViewport();
     await button(host, '关闭展示').click();

@@ -34,6 +34,8 @@ export interface ChartProps extends ProfileState {
   handleBaseUri?: (picture: string) => void;
   /** When it changes, a wheel that has failed is asked for again. */
   retryKey?: number;
+  /** Nobody knows yet whose chart it is: without anybody it waits, and does not ask for profiles. */
+  isWaiting?: boolean;
 }
 
 interface Props extends ChartProps {
@@ -93,6 +95,7 @@ export function Chart(props: Props) {
     action: '选择档案',
     onPress: gate.fileManage,
   };
+  const lack = props.isWaiting ? undefined : noProfile;
   const failure = problem ? { text: problem, action: '重试', onPress: chart.retry } : undefined;
   const wheel = (
     <ChartWheel
@@ -101,7 +104,7 @@ export function Chart(props: Props) {
       side={side}
       drawn={drawn}
       oldPicture={inRoom ? undefined : chart.oldPicture}
-      problem={astrolabeUser.length ? failure : noProfile}
+      problem={astrolabeUser.length ? failure : lack}
       fontStyle={fontStyleOf(iconType)}
     />
   );

@@ -19,9 +19,10 @@ interface Props {
 /** The chart of the chosen profile or pair, with the ways to choose others and to share it. */
 export function ChosenChart({ astrolabeType, pulls }: Props) {
   const theme = useTheme();
-  const { singleUser, combinUser, profilesCount } = useAppSelector(({ profiles }) => profiles);
+  const profiles = useAppSelector((state) => state.profiles);
   const isSingle = astrolabeType === 'single';
-  const chosen = isSingle ? singleUser : combinUser;
+  const chosen = isSingle ? profiles.singleUser : profiles.combinUser;
+  const isKnown = isSingle ? profiles.isSelectionKnown : profiles.isPairKnown;
 
   // Who is deleted stays in sight until somebody else is chosen.
   const [people, setPeople] = useState<typeof chosen>([]);
@@ -43,8 +44,9 @@ export function ChosenChart({ astrolabeType, pulls }: Props) {
         astrolabeType={astrolabeType}
         astrolabeUser={people}
         modelAstrolabeUser={chosen}
-        profilesCount={profilesCount}
+        profilesCount={profiles.profilesCount}
         retryKey={pulls}
+        isWaiting={!isKnown}
       />
     </>
   );

@@ -1,4 +1,4 @@
-import { memo, useEffect } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Birthday } from '#/features/birthChart/Birthday';
 import { RoomAstrolabeComponent } from '#/features/chart/RoomAstrolabeComponent';
@@ -16,17 +16,25 @@ const wheelWidth = windowWidth - 30;
 /** The shared profiles' chart in full; with anything else in the centre, a clear view of the room. */
 export const ChartPage = memo(function ChartPage({ content }: { content?: CenterData }) {
   if (!content?.dangAn) return null;
-  const Chart = isBirthChart(content) ? BirthChart : Wheel;
-  return (
-    <View style={styles.page}>
-      {/* Anew for every content: a chart draws no second picture of the same profiles. */}
-      {profilesOf(content).length > 0 && <Chart key={keyOf(content)} content={content} />}
-    </View>
+  const chart = isBirthChart(content) ? (
+    // Anew for every content: it draws no second picture of the same profiles.
+    <BirthChart key={keyOf(content)} content={content} />
+  ) : (
+    <Wheel content={content} />
   );
+  return <View style={styles.page}>{profilesOf(content).length > 0 && chart}</View>;
 });
 
+/** Stays for the next profiles, with the type and the looks that the counsellor has chosen. */
 function Wheel({ content }: { content: CenterData }) {
   const profiles = profilesOf(content);
+  const people = JSON.stringify(profiles);
+  const drawn = useRef<{ people: string; picture: string }>(undefined);
+  // The same profiles once more are no new question, and bring no new picture.
+  useEffect(() => {
+    if (drawn.current?.people === people) keepPicture(content, drawn.current.picture);
+  }, [content]);
+
   return (
     <View style={styles.wheel}>
       <RoomAstrolabeComponent
@@ -36,7 +44,10 @@ function Wheel({ content }: { content: CenterData }) {
         profilesCount={content.profilesCount}
         disableSetting={!roomManager.isHost}
         width={wheelWidth}
-        handleBaseUri={(picture) => keepPicture(content, picture)}
+        handleBaseUri={(picture) => {
+          drawn.current = { people, picture };
+          keepPicture(content, picture);
+        }}
       />
     </View>
   );

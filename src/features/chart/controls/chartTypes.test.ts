@@ -14,6 +14,7 @@ it.each([
   ['比较盘A', [], '比较盘'],
   ['马盘B', [{ nickname: '晨光' }], 'Marks盘'],
   ['马盘A', [{ nickname: '晨光' }, {}], 'Marks盘 晨光'],
+  ['本命盘A', [{ nickname: null }], '本命盘'],
   ['盘', people, ''],
 ])('%s of %o is called "%s"', (name, people, title) => {
   expect(chartTitle(name, people)).toBe(title);

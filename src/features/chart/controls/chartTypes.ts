@@ -55,10 +55,10 @@ export const tabs_s = tabsOf(pair);
 
 const titles = new Map([...single, ...pair].map(([name, , title]) => [name, title]));
 
-const short = (name = '') => truncateText(name, 2);
+const short = (name?: string | null) => truncateText(name ?? '', 2);
 
 /** The whole title, with whose chart it is where that could be either's and their names are known. */
-export function chartTitle(name: string, people: { nickname?: string }[]) {
+export function chartTitle(name: string, people: { nickname?: string | null }[]) {
   const title = titles.get(name) ?? '';
   const [a, b] = [short(people[0]?.nickname), short(people[1]?.nickname)];
   if (name === '比较盘A' && a && b) return `${title} ${a} in ${b}`;
