@@ -5,55 +5,66 @@ import { fetchProfiles, getUserSelectProfile } from './profiles';
 import { isLoading } from './userData';
 
 // What has not been loaded yet is not zero and not empty: a decision that depends on it waits here.
+// One that comes after a failure has it asked for anew, and goes on without it only if that fails too.
 
 export const areProfilesKnown = ({ profiles }: RootState) =>
   profiles.isListKnown && profiles.isSelectionKnown;
 
-/** `load` asks for what nobody else has asked for yet. False: the user has gone meanwhile. */
-function whenKnown(isKnown: (state: RootState) => boolean, load: () => void) {
+/**
+ * `load` asks for what nobody else is asking for; while `isComing` there is something to wait for.
+ * False: the user has gone meanwhile.
+ */
+function whenKnown(
+  isKnown: (state: RootState) => boolean,
+  isComing: () => boolean,
+  load = () => {},
+) {
   const userId = currentUser()?.userId;
   if (!userId || isKnown(store.getState())) return Promise.resolve(true);
   load();
   return new Promise<boolean>((resolve) => {
     const stop = store.subscribe(() => {
       const isSameUser = currentUser()?.userId === userId;
-      if (isSameUser && !isKnown(store.getState())) return;
+      if (isSameUser && isComing() && !isKnown(store.getState())) return;
       stop();
       resolve(isSameUser);
     });
   });
 }
 
-/** Ends once the balance has come or failed for this login; false when the user has gone. */
+export const isCoinLoading = () => isLoading(fetchLumiCoinBalance);
+
+/** Ends once the balance has come or failed to; false when the user has gone. */
 export const whenCoinKnown = () =>
   whenKnown(
     ({ lumiCoin }) => lumiCoin.isBalanceKnown,
+    isCoinLoading,
     () => {
-      if (!isLoading(fetchLumiCoinBalance)) store.dispatch(fetchLumiCoinBalance());
+      if (!isCoinLoading()) store.dispatch(fetchLumiCoinBalance());
     },
   );
 
-export const isCoinLoading = () => isLoading(fetchLumiCoinBalance);
-
 /** The same for a balance that is being asked for again. */
-export const whenCoinReloaded = () =>
-  whenKnown(
-    () => !isCoinLoading(),
-    () => {},
-  );
+export const whenCoinReloaded = () => whenKnown(() => !isCoinLoading(), isCoinLoading);
+
+const isSelectionComing = () => isLoading(getUserSelectProfile);
 
 /** The same for the list of profiles and their selection. A tap uses `withProfiles` instead. */
 export const whenProfilesKnown = () =>
-  whenKnown(areProfilesKnown, () => {
-    const { isListKnown, isSelectionKnown } = store.getState().profiles;
-    if (!isListKnown && !isLoading(fetchProfiles)) store.dispatch(fetchProfiles());
-    if (!isSelectionKnown && !isLoading(getUserSelectProfile))
-      store.dispatch(getUserSelectProfile('init'));
-  });
+  whenKnown(
+    areProfilesKnown,
+    () => isLoading(fetchProfiles) || isSelectionComing(),
+    () => {
+      const { isListKnown, isSelectionKnown } = store.getState().profiles;
+      if (!isListKnown && !isLoading(fetchProfiles)) store.dispatch(fetchProfiles());
+      if (!isSelectionKnown && !isSelectionComing()) store.dispatch(getUserSelectProfile('init'));
+    },
+  );
 
 /** The same for the stored pair. After a start it is chosen anew, except where it is on show. */
 export const whenPairKnown = () =>
   whenKnown(
     ({ profiles }) => Boolean(profiles.isPairKnown),
+    isSelectionComing,
     () => store.dispatch(getUserSelectProfile()),
   );

@@ -6,7 +6,7 @@ import { logger } from '#/shell/logger';
 
 const initialState = {
   lumiCoinBalance: 0,
-  /** The balance has come, or failed to, for this login. Until then its 0 says nothing. */
+  /** The balance has come for this login. Until then its 0 says nothing. */
   isBalanceKnown: false,
   couponCount: 0,
   /** Address of a picture beside the count. */
@@ -46,9 +46,6 @@ const lumiCoin = createSlice({
   extraReducers: (builder) => {
     builder.addCase(fetchLumiCoinBalance.fulfilled, (state, { payload }) => {
       state.lumiCoinBalance = payload;
-      state.isBalanceKnown = true;
-    });
-    builder.addCase(fetchLumiCoinBalance.rejected, (state) => {
       state.isBalanceKnown = true;
     });
     builder.addCase(fetchCouponCount.fulfilled, (state, { payload }) => {

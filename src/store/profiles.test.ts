@@ -4,6 +4,7 @@ import { refuse, server } from '#/api/testClient';
 import StorageKeys from '#/shell/constants';
 import { store as stored } from '#/shell/testShell';
 import { store } from './index';
+import { areProfilesKnown, whenProfilesKnown } from './known';
 import {
   addProfile,
   deleteProfile,
@@ -82,6 +83,26 @@ test.each<[string, Profile[], number | undefined, number | undefined]>([
     hasProfiles: profiles.length > 0,
   });
   expect([state().selfProfile?.id, state().fateProfile?.id]).toEqual([self, fate]);
+});
+
+test('a list that could not be loaded is asked for again by the next decision', async () => {
+  list = [person(1)];
+  const answers = [
+    () => Promise.reject(new Error('Network Error')),
+    () => refuse('稍后再试'),
+    () => ({ profilesList: list }),
+  ];
+  const known = [];
+  for (const answer of answers) {
+    server.on(`${area}/profilesList`, answer);
+    await whenProfilesKnown();
+    known.push(areProfilesKnown(store.getState()));
+  }
+  expect(known).toEqual([false, false, true]);
+
+  server.on(`${area}/profilesList`, () => refuse('稍后再试'));
+  await store.dispatch(fetchProfiles());
+  expect(state().hasProfiles).toBe(true);
 });
 
 test('the load at start leaves the pair for later', async () => {

@@ -42,7 +42,7 @@ interface ProfilesState {
   fateProfile?: ArchiveProfile;
   /** The year of annual reports. */
   reportYear: number;
-  /** The list and the selection have come, or failed to, for this login. */
+  /** The list and the selection have come for this login. */
   isListKnown: boolean;
   isSelectionKnown: boolean;
   /** The same for the pair, which the load at start leaves out. */
@@ -77,10 +77,12 @@ const createLoader = createAsyncThunk.withTypes<{ state: { profiles: ProfilesSta
 
 const askForList = askAnew(getProfilesList);
 
-export const fetchProfiles = createLoader(
-  'profiles/fetchProfiles',
-  async () => (await askForList()).content,
-);
+export const fetchProfiles = createLoader('profiles/fetchProfiles', async () => {
+  const reply = await askForList();
+  // A server that does not want to say has not lost anybody's profiles.
+  if (!reply.success) throw reply;
+  return reply.content;
+});
 
 /** Chooses a profile for single charts. */
 export const selectProfile = createLoader(
@@ -210,11 +212,14 @@ const profiles = createSlice({
       state.hasProfiles = state.profilesCount > 0;
       state.selfProfile = ownOf(state.profilesList);
       state.fateProfile ??= firstFate(state.profilesList);
+      state.isListKnown = true;
     });
     builder.addCase(getUserSelectProfile.fulfilled, (state, { payload }) => {
       const { single, composite, compositeDetailId, paidState, type } = payload;
       state.singleUser = single?.profileId ? [single] : [];
+      state.isSelectionKnown = true;
       if (type === 'init') return;
+      state.isPairKnown = true;
       state.combinUser = composite ?? [];
       state.isPairOutdated = false;
       state.compositeDetailId = compositeDetailId ?? 0;
@@ -230,13 +235,6 @@ const profiles = createSlice({
     });
     builder.addCase(selectFateProfile.fulfilled, (state, { payload }) => {
       state.fateProfile = payload;
-    });
-    builder.addMatcher(fetchProfiles.settled, (state) => {
-      state.isListKnown = true;
-    });
-    builder.addMatcher(getUserSelectProfile.settled, (state, { meta }) => {
-      state.isSelectionKnown = true;
-      if (meta.arg !== 'init') state.isPairKnown = true;
     });
   },
 });

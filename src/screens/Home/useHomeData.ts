@@ -38,8 +38,6 @@ export function useHomeData(getHotList: () => Promise<void>) {
 
   // What could not be loaded stays as it was; the client has told the user.
   useEffect(() => {
-    // What the page shows is asked for first; a start would come to the profiles much later.
-    void whenProfilesKnown();
     void getHotList();
     initTheme().catch(() => {});
     return whenIdle(() => getConsultToolsApi().catch(() => {}));
@@ -47,6 +45,8 @@ export function useHomeData(getHotList: () => Promise<void>) {
   useEffect(() => FunctionUtils.register(FUNCTION_KEY_INIT_HOME, initHomeData), []);
   useFocusEffect(
     useCallback(() => {
+      // What the page shows is asked for first; a start would come to the profiles much later.
+      void whenProfilesKnown();
       const isSameUser = rememberUser();
       // It goes on when a link opens another page at once: that page counts on the data too.
       whenIdle(() => isSameUser() && initHomeData().catch(() => {}));
