@@ -6,22 +6,22 @@ import { rememberUser } from './user';
  */
 export function savesInTurn() {
   let last: Promise<unknown> = Promise.resolve();
-  let open = 0;
+  const open = new Set<() => boolean>();
   return {
     /** Answers what `send` does; undefined when it was not sent. */
     add<Reply>(send: () => Promise<Reply>): Promise<Reply | undefined> {
       const isSameUser = rememberUser();
-      open += 1;
+      open.add(isSameUser);
       const reply = last
         .then(() => (isSameUser() ? send() : undefined))
         .finally(() => {
-          open -= 1;
+          open.delete(isSameUser);
         });
       // The failure is the caller's; the next save leaves all the same.
       last = reply.catch(() => {});
       return reply;
     },
-    /** The server may still hold an older value than the phone. */
-    isBusy: () => open > 0,
+    /** The server may still hold an older value of this user than the phone. */
+    isBusy: () => [...open].some((isSameUser) => isSameUser()),
   };
 }

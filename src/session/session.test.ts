@@ -3,6 +3,7 @@ import StorageKeys from '#/shell/constants';
 import { store } from '#/shell/testShell';
 import { coinDisplayKey } from './coinDisplay';
 import { chooseIdentity, identityIsCustomer, identityIsStu, identityIsTeacher } from './identity';
+import { savesInTurn } from './inTurn';
 import { getTokenInfo } from './tokenInfo';
 import { currentUser, isMe, refreshUser } from './user';
 import { isYouth, setYouth } from './youthFlag';
@@ -56,4 +57,13 @@ test('each stored login has its own coin flag, whose key does not hold the login
   expect(coinDisplayKey()).not.toBe(key);
   login('');
   expect(coinDisplayKey()).toBe('displayLumiCoins');
+});
+
+test("a save that hangs says nothing about the next user's settings", async () => {
+  const saves = savesInTurn();
+  login('{"userId":7}');
+  void saves.add(() => new Promise(() => {}));
+  expect(saves.isBusy()).toBe(true);
+  login('{"userId":8}');
+  expect(saves.isBusy()).toBe(false);
 });
