@@ -123,6 +123,16 @@ test('what was typed survives a list of profiles that comes late', async ({ phon
   await expect(page.getByRole('textbox', { name: '昵称' })).toHaveValue('小雨');
 });
 
+test('a list of profiles that was lost at the start is asked for again', async ({ phone }) => {
+  const { page } = phone;
+  await page.route(/\/astrolabe\/profilesList/, (route) => route.abort());
+  await phone.login(customer);
+  await expect(page.getByText('填写档案查看').first()).toBeVisible();
+  await page.unroute(/\/astrolabe\/profilesList/);
+  await phone.open('ModifyArchive');
+  await expect(button(page, '关系')).toContainText('未选择');
+});
+
 test('a profile that did not load cannot be saved as another one', async ({ phone, sandbox }) => {
   const { page } = phone;
   await phone.login(customer);

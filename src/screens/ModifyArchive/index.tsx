@@ -9,7 +9,8 @@ import { timeZoneIndex, timeZoneList } from '#/features/profiles/timeZones';
 import { SharePopup, type SharePopupHandle } from '#/features/sharing/SharePopup';
 import { formatDate, parseDate } from '#/lib/dates';
 import { size } from '#/platform/windowSize';
-import { useAppSelector } from '#/store';
+import { useAppDispatch, useAppSelector } from '#/store';
+import { fetchProfiles } from '#/store/profiles';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
 import { CustomCheckBox } from '#/ui/CustomCheckBox';
@@ -57,7 +58,8 @@ export default function ModifyArchive() {
   const id = Number(params.id) || undefined;
   const navigation = useNavigation();
   const theme = useTheme();
-  const { hasProfiles, selfProfile } = useAppSelector(({ profiles }) => profiles);
+  const dispatch = useAppDispatch();
+  const { hasList, hasProfiles, selfProfile } = useAppSelector(({ profiles }) => profiles);
   const { state, form, loadedRelation, change, retry } = useProfileForm({
     id,
     isOwn: !hasProfiles || editSelf === true,
@@ -66,6 +68,11 @@ export default function ModifyArchive() {
   const [sheet, setSheet] = useState<Sheet>();
   const close = () => setSheet(undefined);
   const share = useRef<SharePopupHandle>(null);
+
+  // After a start without a connection every new profile would else become the user's own.
+  useEffect(() => {
+    if (!hasList) dispatch(fetchProfiles());
+  }, []);
 
   useEffect(() => {
     if (id) navigation.setOptions({ title: '编辑档案' });
