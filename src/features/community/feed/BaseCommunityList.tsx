@@ -73,7 +73,8 @@ function useReleasedPosts(tools: ConsultTool[], objective: Objective) {
     followPost(postId, {
       beforePoll: () => tab && FunctionUtils.invoke(changeTabKey(objective), String(tab.type)),
       onState: (state) => showState({ ...state, postId }),
-      onPublished: (record) => FunctionUtils.invoke(ScrollAction.getKey(tab, objective), record),
+      // `invoke` would log the post, which may be for its author's eyes only.
+      onPublished: (record) => FunctionUtils.get(ScrollAction.getKey(tab, objective))?.(record),
       // "Uploading" never hides by itself, and the square is never closed.
       onLost() {
         if (shown.current?.state === PublishState.UPLOADING)
