@@ -40,13 +40,17 @@ test('a quick tap waits for the profiles, and the last one counts', async ({ pho
 test('a chart waits until it is known whose it is', async ({ phone }) => {
   const { page } = phone;
   const release = await holdBack(page, /\/astrolabe\/profile\/default/);
+  const releaseList = await holdBack(page, /\/astrolabe\/profilesList/);
   await arrive(phone);
   await phone.open('SingleAstrolabePage');
-  await expect(page.getByText('本命盘', { exact: true })).toBeVisible();
-  await expect(page.getByRole('progressbar').first()).toBeVisible();
+  await page.getByRole('button', { name: '天象' }).click();
+  await expect(page.getByText('此刻天象')).toBeVisible();
   await expect(page.getByText('选择档案')).toHaveCount(0);
   release();
   await expect(page.getByRole('img', { name: '星盘' })).toBeVisible();
+  await page.getByRole('button', { name: '行运' }).click();
+  releaseList();
+  await expect(page.getByText('此刻行运')).toBeVisible();
 });
 
 test('a notification of the start opens its sheet, whatever link follows', async ({ phone }) => {

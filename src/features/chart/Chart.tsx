@@ -34,8 +34,6 @@ export interface ChartProps extends ProfileState {
   handleBaseUri?: (picture: string) => void;
   /** When it changes, a wheel that has failed is asked for again. */
   retryKey?: number;
-  /** Nobody knows yet whose chart it is: without anybody it waits, and does not ask for profiles. */
-  isWaiting?: boolean;
 }
 
 interface Props extends ChartProps {

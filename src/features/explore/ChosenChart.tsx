@@ -44,7 +44,8 @@ export function ChosenChart({ astrolabeType, pulls }: Props) {
         astrolabeType={astrolabeType}
         astrolabeUser={people}
         modelAstrolabeUser={chosen}
-        profilesCount={profiles.profilesCount}
+        // Who is chosen counts, also when the list that they are in is late or failed.
+        profilesCount={Math.max(profiles.profilesCount, chosen.length)}
         retryKey={pulls}
         isWaiting={!isKnown}
       />
