@@ -76,11 +76,16 @@ test('paths without a service belong to the main one, and only a GET has no body
   await server.request({ path: '/live/list', data: { id: 1 } });
   await server.request({ path: '/coupon/amount', method: 'POST', params: { a: 1 } });
   await server.request({ path: '/lumi/coin' });
+  const leftOut = { method: null, data: null, params: null } as unknown as RequestOptions;
+  await server.request({ ...leftOut, path: '/live/list' });
+  await server.request({ ...leftOut, path: '/live/list', method: 'POST' });
   expect(server.calls.map(({ method, url, body }) => `${method} ${url} ${body}`)).toEqual([
     'POST /lumi-live/live/queryLive {"id":1}',
     'GET /live/list ',
     'POST /lumi-server/coupon/amount?a=1 {}',
     'GET /lumi-server/lumi/coin ',
+    'GET /live/list ',
+    'POST /live/list {}',
   ]);
 });
 

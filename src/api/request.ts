@@ -61,14 +61,17 @@ const UNLOGGED = '/lumi-community/message/quantity';
 export async function request<Content = unknown>(
   options: RequestOptions,
 ): Promise<ApiEnvelope<Content>> {
-  const { path, method = 'GET', data = {}, params = {}, config } = options;
+  const { path, config } = options;
+  // The shell and web pages ask through here too, and send null for what they leave out.
+  const method = options.method ?? 'GET';
+  const params = options.params ?? {};
   if (defaultConfig.hideTarot && path.endsWith('/lumi-master/live-question/checkQuestionSkill')) {
     return { success: true, content: { question: false } as Content };
   }
 
   // A login can change the stored user while the call waits; it stays the call of this one.
   const userId = config?.headers?.['lumi-userid'] || storedUserId();
-  const body = JSON.stringify(data);
+  const body = JSON.stringify(options.data ?? {});
   const key = [method.toLowerCase(), path, body, JSON.stringify(params), userId].join(':');
 
   let reply = pending.get(key);
