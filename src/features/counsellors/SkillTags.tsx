@@ -21,11 +21,12 @@ export function renderSkills(skills: string[]) {
 }
 
 /** A counsellor's skills below their name in a list. */
-export function SkillTags({ skills }: { skills?: string[] | null }) {
-  if (!skills?.length) return null;
+export function SkillTags({ skills }: { skills?: (string | null | undefined)[] | null }) {
+  const named = skills?.filter((skill) => typeof skill === 'string') ?? [];
+  if (!named.length) return null;
   return (
     <View style={styles.tags}>
-      {renderSkills(skills).map((skill, index) => (
+      {renderSkills(named).map((skill, index) => (
         <Chip key={index} title={skill} />
       ))}
     </View>
