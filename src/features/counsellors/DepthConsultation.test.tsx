@@ -22,6 +22,7 @@ vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/features/links/sessionPage', () => ({
   goInstantP2PMessagingPage: vi.fn(async () => {}),
 }));
+vi.mock('#/navigation/rememberPage', () => ({ rememberPage: () => () => true }));
 vi.mock('#/navigation/service', () => {
   const moves = { navigate: vi.fn(), push: vi.fn(), replace: vi.fn() };
   return { NavigationService: moves, navigate: moves.navigate };
@@ -76,7 +77,10 @@ it('treats everybody as what they are, however many masters there are', async ()
   press('子墨');
   expect(roomManager.goRoom).toHaveBeenCalledWith('88');
   press('青禾');
-  expect(goInstantP2PMessagingPage).toHaveBeenCalledWith({ sessionId: 'yx9' });
+  expect(goInstantP2PMessagingPage).toHaveBeenCalledWith(
+    { sessionId: 'yx9' },
+    expect.any(Function),
+  );
   press('知夏');
   expect(showToast).toHaveBeenCalledWith('获取主播信息失败');
   await wait(0);

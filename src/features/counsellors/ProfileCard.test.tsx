@@ -19,6 +19,7 @@ vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/features/links/sessionPage', () => ({
   goInstantP2PMessagingPage: vi.fn(async () => {}),
 }));
+vi.mock('#/navigation/rememberPage', () => ({ rememberPage: () => () => true }));
 vi.mock('#/navigation/service', () => ({ NavigationService: { push: vi.fn() } }));
 vi.mock('#/features/room/roomManager', () => ({ roomManager: { goRoom: vi.fn() } }));
 vi.mock('#/features/settings/configSettings', () => ({ useConfigSettings: () => config }));
@@ -48,7 +49,10 @@ it('leads to the page, the chat and the room, and reports each for its host', ()
   for (const name of ['青禾', '私聊', '进入房间']) press(name);
 
   expect(NavigationService.push).toHaveBeenCalledWith('TalentIndex', { masterUserId: 9 });
-  expect(goInstantP2PMessagingPage).toHaveBeenCalledWith({ sessionId: 'yx9' });
+  expect(goInstantP2PMessagingPage).toHaveBeenCalledWith(
+    { sessionId: 'yx9' },
+    expect.any(Function),
+  );
   expect(roomManager.goRoom).toHaveBeenCalledWith('88');
   expect(liveEnterFrom.enter_from).toBe('home');
   const reported = vi.mocked(reportBuryingPoint).mock.calls;

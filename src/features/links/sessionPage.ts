@@ -21,13 +21,19 @@ const noticeTitles: Record<string, string | undefined> = {
 /** There is one chat page: a chat that is allowed late would replace the one that somebody writes in. */
 const openings = latestCall();
 
-/** Opens a private chat, unless one of the two has blocked the other. */
-export async function goInstantP2PMessagingPage(chat: { sessionId: string; sessionType?: string }) {
+/**
+ * Opens a private chat, unless one of the two has blocked the other. `isWanted` is asked after that
+ * answer: a tap on a page counts while that page is in front, a notification from wherever.
+ */
+export async function goInstantP2PMessagingPage(
+  chat: { sessionId: string; sessionType?: string },
+  isWanted = () => true,
+) {
   const isLatest = openings.begin();
   const isSameUser = rememberUser();
-  if ((await checkBlack({ yxUserId: chat.sessionId })) && isLatest() && isSameUser()) {
+  const isAllowed = await checkBlack({ yxUserId: chat.sessionId });
+  if (isAllowed && isLatest() && isSameUser() && isWanted())
     NavigationService.navigate('InstantP2PMessagingPage', chat);
-  }
 }
 
 /** Opens the conversation, or the notices of the message centre. Takes JSON text, too. */
