@@ -36,6 +36,15 @@ test('a call and its result are logged, credentials masked', async () => {
   ]);
 });
 
+test('what people write to each other stays out of the log', async () => {
+  shell.nativeMethod.mockResolvedValueOnce({});
+  const request = { requestId: '3', requestMethod: 'msgSecCheckHaveRisky' };
+  await nativeMethod('imFetchInfoRespose', { ...request, requestParams: { content: '秘密' } });
+  nativeSyncMethod('common_expressions', { content: '秘密' });
+  expect(printedLines().join()).toContain(JSON.stringify(request));
+  expect(printedLines().join()).not.toContain('秘密');
+});
+
 test('a refusal is logged and reaches the caller as it is', async () => {
   const refusal = { code: '1021', message: 'seat taken' };
   shell.nativeMethod.mockRejectedValueOnce(refusal);

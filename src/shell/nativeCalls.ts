@@ -15,6 +15,14 @@ export { mdRNEventEmitter };
 export const addListener = <Payload>(name: ChannelEvent, listener: (payload: Payload) => void) =>
   onChannelEvent(name, listener);
 
+/** They carry private messages and what was asked of a counsellor. */
+const privateCalls = new Set(['imFetchInfoRespose', 'common_expressions', 'sendOrderInfo']);
+
+function logCall(step: string, name: string, params: object) {
+  const { requestId, requestMethod } = params as Params;
+  voiceRoomLog(step, name, privateCalls.has(name) ? { requestId, requestMethod } : params);
+}
+
 function logResult(step: string, name: string, params: object, result: unknown) {
   try {
     owners.recordRoomCall(name, params as Params, result);
@@ -37,7 +45,7 @@ export async function nativeMethod<Result = unknown>(
   name: string,
   params: object = {},
 ): Promise<Result> {
-  voiceRoomLog('nativeMethod', name, params);
+  logCall('nativeMethod', name, params);
   try {
     const result = await ask(name, params);
     logResult('nativeMethodResult', name, params, result);
@@ -70,7 +78,7 @@ export function nativeSyncMethod<Result = unknown>(name: string, params: object 
   // Writing a log line is itself this call.
   if (name === 'voiceRoomLog') return askNow(name, params) as Result;
 
-  if (name !== 'localMember') voiceRoomLog('nativeSyncMethod', name, params);
+  if (name !== 'localMember') logCall('nativeSyncMethod', name, params);
   const result = askNow(name, params);
   logResult('nativeSyncMethodResult', name, params, result);
   return result as Result;
