@@ -126,8 +126,8 @@ test('what was typed survives a list of profiles that comes late', async ({ phon
 test('a list of profiles that was lost at the start is asked for again', async ({ phone }) => {
   const { page } = phone;
   await page.route(/\/astrolabe\/profilesList/, (route) => route.abort());
-  await phone.login(customer);
-  await expect(page.getByText('填写档案查看').first()).toBeVisible();
+  await Promise.all([page.waitForEvent('requestfailed'), phone.login(customer)]);
+  await expect(page.getByText('快速提问')).toBeVisible();
   await page.unroute(/\/astrolabe\/profilesList/);
   await phone.open('ModifyArchive');
   await expect(button(page, '关系')).toContainText('未选择');

@@ -47,8 +47,6 @@ interface ProfilesState {
   isSelectionKnown: boolean;
   /** The same for the pair, which the load at start leaves out. */
   isPairKnown?: boolean;
-  /** The list has really come. One that failed to looks just as empty as a newcomer's. */
-  hasList?: boolean;
 }
 
 const initialState: ProfilesState = {
@@ -210,7 +208,6 @@ const profiles = createSlice({
   extraReducers: (builder) => {
     builder.addCase(fetchProfiles.fulfilled, (state, { payload }) => {
       state.profilesList = payload?.profilesList ?? [];
-      state.hasList = Boolean(payload);
       state.profilesCount = state.profilesList.length;
       state.hasProfiles = state.profilesCount > 0;
       state.selfProfile = ownOf(state.profilesList);

@@ -9,8 +9,8 @@ import { timeZoneIndex, timeZoneList } from '#/features/profiles/timeZones';
 import { SharePopup, type SharePopupHandle } from '#/features/sharing/SharePopup';
 import { formatDate, parseDate } from '#/lib/dates';
 import { size } from '#/platform/windowSize';
-import { useAppDispatch, useAppSelector } from '#/store';
-import { fetchProfiles } from '#/store/profiles';
+import { useAppSelector } from '#/store';
+import { whenProfilesKnown } from '#/store/known';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
 import { CustomCheckBox } from '#/ui/CustomCheckBox';
@@ -58,8 +58,7 @@ export default function ModifyArchive() {
   const id = Number(params.id) || undefined;
   const navigation = useNavigation();
   const theme = useTheme();
-  const dispatch = useAppDispatch();
-  const { hasList, hasProfiles, selfProfile } = useAppSelector(({ profiles }) => profiles);
+  const { hasProfiles, selfProfile } = useAppSelector(({ profiles }) => profiles);
   const { state, form, loadedRelation, change, retry } = useProfileForm({
     id,
     isOwn: !hasProfiles || editSelf === true,
@@ -71,7 +70,7 @@ export default function ModifyArchive() {
 
   // After a start without a connection every new profile would else become the user's own.
   useEffect(() => {
-    if (!hasList) dispatch(fetchProfiles());
+    void whenProfilesKnown();
   }, []);
 
   useEffect(() => {

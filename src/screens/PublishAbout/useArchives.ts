@@ -7,13 +7,13 @@ import { areSamePeople, type Editor, ToolType, withPeople } from './record';
 
 /** Whose chart or pillars go with the question. Gives `selectArchive`, the way to choosing them. */
 export function useArchives({ state, latest, updateState }: Editor) {
-  const { profilesList, hasList } = useAppSelector(({ profiles }) => profiles);
+  const { profilesList, isListKnown } = useAppSelector(({ profiles }) => profiles);
   const { dangan } = state.toolData;
 
   useEffect(() => {
     const isListed = ({ id }: { id: number }) => profilesList.some((other) => other.id === id);
-    if (hasList && dangan && !dangan.every(isListed)) updateState(withPeople);
-  }, [dangan, profilesList, hasList]);
+    if (isListKnown && dangan && !dangan.every(isListed)) updateState(withPeople);
+  }, [dangan, profilesList, isListKnown]);
 
   return function selectArchive(checkSame?: boolean) {
     const pageCb: Action = (choice) => {
