@@ -33,6 +33,12 @@ onLogout(() => {
   latest += 1;
 });
 
+/** Asked before a login asks anybody; its answer says afterwards whether no other one, or a logout, came first. */
+export function rememberLogin() {
+  const login = latest;
+  return () => login === latest;
+}
+
 /** Turns the server's answer to a login into a logged-in user, who then sees their tabs. */
 async function userLogin(result: Login, type?: 'wechat'): Promise<void> {
   latest += 1;

@@ -1,6 +1,6 @@
 import { shanYanLoginRequest, wxLoginRequest } from '#/api/login';
 import { getDeviceIdNumber } from '#/features/account/deviceId';
-import { loginHook } from '#/features/account/loginHook';
+import { loginHook, rememberLogin } from '#/features/account/loginHook';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { SINGLE_SIGN_ON_ACCOUNT } from '#/shell/environment';
 import { hideLoading, showLoading } from '#/shell/loading';
@@ -12,6 +12,7 @@ const { userLogin } = loginHook();
 
 /** By the carrier, who knows the number of this phone. */
 export async function oneClickLogin() {
+  const isLatest = rememberLogin();
   // The carrier's own page has said what went wrong.
   const answer = await nativeBridge.getLocalPhoneNumberToken().catch(() => 'failed' as const);
   if (answer === 'failed') return;
@@ -21,6 +22,7 @@ export async function oneClickLogin() {
   try {
     const reply = await shanYanLoginRequest(answer.token, await getDeviceIdNumber());
     hideLoading();
+    if (!isLatest()) return;
     if (reply?.content) await userLogin(reply.content);
     else showToast('登录失败');
   } catch (error) {
@@ -38,12 +40,13 @@ async function askWeChat() {
 }
 
 export async function weChatLogin() {
+  const isLatest = rememberLogin();
   try {
     const { success, content } = await askWeChat();
-    if (success) userLogin(content, 'wechat').catch(RoomUtils.showToast);
+    if (success && isLatest()) userLogin(content, 'wechat').catch(RoomUtils.showToast);
   } catch (error) {
     logger.error('WeChat login', error);
-    showToast('微信登录失败，请尝试其他登录方式');
+    if (isLatest()) showToast('微信登录失败，请尝试其他登录方式');
   }
 }
 

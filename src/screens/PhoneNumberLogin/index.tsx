@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { loginWithCode, sendLoginCode } from '#/api/phoneLogin';
 import { getDeviceIdNumber } from '#/features/account/deviceId';
-import { loginHook } from '#/features/account/loginHook';
+import { loginHook, rememberLogin } from '#/features/account/loginHook';
 import { PhoneNumberForm } from '#/features/account/phone/PhoneNumberForm';
 import { PhonePage } from '#/features/account/phone/PhonePage';
 import { sendCode } from '#/features/account/phone/sendCode';
@@ -39,9 +39,11 @@ export default function PhoneNumberLogin() {
     };
     setTimeout(release, 300);
 
+    const isLatest = rememberLogin();
     const deviceId = await whileLoading(getDeviceIdNumber());
     if (deviceId === undefined) return showToast('登录失败');
     const reply = await whileLoading(loginWithCode(phone, code, deviceId));
+    if (!isLatest()) return;
     if (reply?.content) return userLogin(reply.content).catch(RoomUtils.showToast);
     // The right code may follow at once, from the clipboard.
     release();
