@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import {
@@ -35,6 +35,8 @@ export function useAsking(params: AskParams) {
   const [tools, setTools] = useState<ConsultTool[]>([]);
   const [selectedTool, selectTool] = useState(NO_TOOL);
   const [question, setQuestion] = useState('');
+  /** What comes late on a slow line leaves the user's own words alone. */
+  const hasTyped = useRef(false);
 
   useAskingEffect((isCurrent) => {
     const isWanted = () => isCurrent() && isAuthor();
@@ -48,7 +50,7 @@ export function useAsking(params: AskParams) {
       const draft = openingDraft(offered, defaultSelectedTool);
       setTools(offered);
       selectTool(draft.selectedTool);
-      setQuestion((typed) => typed || draft.question);
+      setQuestion((written) => written || draft.question);
     }
 
     async function initData() {
@@ -59,7 +61,7 @@ export function useAsking(params: AskParams) {
       const { content } = await queryCounselorInfo({ counselorId: id });
       if (!isWanted()) return;
       if (content) setCard(content);
-      if (defaultQuestion) setQuestion(defaultQuestion);
+      if (defaultQuestion && !hasTyped.current) setQuestion(defaultQuestion);
       reportBuryingPoint('master_ask_view', {
         counselor_userId: id,
         userId: currentUser()?.userId,
@@ -74,5 +76,9 @@ export function useAsking(params: AskParams) {
     if (selectedTool >= 0 && isAuthor()) saveDraft({ selectedTool, question });
   }, [selectedTool, question]);
 
-  return { counselorId, card, tools, selectedTool, selectTool, question, setQuestion };
+  function write(text: string) {
+    hasTyped.current = true;
+    setQuestion(text);
+  }
+  return { counselorId, card, tools, selectedTool, selectTool, question, setQuestion: write };
 }
