@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Id } from '#/api/calls';
 import { queryResponders, type ResponderOption } from '#/api/questions';
 import { size } from '#/platform/windowSize';
 import { Avatar } from '#/ui/Avatar';
@@ -29,14 +30,18 @@ interface Props {
 export function ResponderSelector({ consultType, selected, onChange }: Props) {
   const [responders, setResponders] = useState<ResponderOption[]>();
   const [hasFailed, setFailed] = useState(false);
+  /** Since the list was asked for: on a slow line it comes after the choice. */
+  const chosen = useRef<Id>(undefined);
 
   async function getCounselorList() {
+    chosen.current = undefined;
     // A call without a reply has told the user; the list before stays.
     const reply = await queryResponders({ consultType }).catch(() => undefined);
     setFailed(!reply?.content);
     if (!reply?.content) return;
-    setResponders(reply.content);
-    onChange(reply.content.find(isHuman));
+    const { content } = reply;
+    setResponders(content);
+    onChange(content.find(({ uniqueId }) => uniqueId === chosen.current) ?? content.find(isHuman));
   }
   useFocusEffect(useCallback(() => void getCounselorList(), [consultType]));
 
@@ -45,7 +50,10 @@ export function ResponderSelector({ consultType, selected, onChange }: Props) {
       key={option.uniqueId}
       option={option}
       isSelected={option.uniqueId === selected?.uniqueId}
-      onPress={() => onChange(option)}
+      onPress={() => {
+        chosen.current = option.uniqueId;
+        onChange(option);
+      }}
     />
   );
   const masters = responders?.filter(({ aiType }) => aiType === AI) ?? [];
