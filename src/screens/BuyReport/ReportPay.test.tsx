@@ -22,7 +22,7 @@ const draw = setUpDrawing();
 const confirm = () => press(buttons().find((name) => name?.startsWith('确认')) ?? '');
 
 /** Only coins are offered, though WeChat is named as the first choice. */
-function sheet(price: number, uuid: string) {
+function sheet(price: number, uuid: string, isVisible = true) {
   const lumiCoin = { lumiCoinBalance: 12, isBalanceKnown: true };
   vi.spyOn(store, 'getState').mockReturnValue({ ...store.getState(), lumiCoin } as never);
   draw(
@@ -31,7 +31,7 @@ function sheet(price: number, uuid: string) {
         {...{ price, uuid }}
         supportPayTypes={['4']}
         choosePayType="1"
-        isVisibleTarotPay
+        isVisibleTarotPay={isVisible}
         setIsVisibleTarotPay={() => {}}
       />
     </Provider>,
@@ -65,4 +65,13 @@ it('pays once for presses during a slow order and after it, but again after a fa
   }
   const order = { skuId: 0, extraParams: { uuid: 'one' }, payType: '4' };
   expect(vi.mocked(pay).mock.calls).toEqual([[order], [order]]);
+});
+
+it('pays nothing for somebody who has closed the sheet right after the press', async () => {
+  sheet(12, 'one');
+  confirm();
+  await wait(300);
+  sheet(12, 'one', false);
+  await wait(600);
+  expect(pay).not.toHaveBeenCalled();
 });

@@ -62,8 +62,8 @@ export function ReportPay({
   const payType = isAppStoreMode ? PayType.APPLE_PAY : method;
 
   async function buy() {
-    // A press that still waited when the payment went through.
-    if (uuid && paid.current === uuid) return;
+    // A press that still waited when the sheet was closed, or when the payment went through.
+    if (!isVisibleTarotPay || (uuid && paid.current === uuid)) return;
     if (mustAgree && !isAgree) return showToast('请先同意协议');
     if (!(await waitForBalance(payType))) return;
     if (!judgeCoinPay(price, payType)) return showToast('余额不足请充值');
