@@ -49,7 +49,7 @@ export interface ReportSummary {
   price: number;
   basePrice: number;
   /** How many have bought it. */
-  unlockNumber: number;
+  unlockNumber?: number | null;
 }
 
 export const fetchAnnualReportListApi = (
@@ -106,7 +106,7 @@ export const queryReportContent = (query: { uuid: string }) =>
 export interface ReportHistoryItem {
   title: string;
   /** When it was bought. */
-  time: string;
+  time?: string | null;
   /** "YYYY/MM/DD HH:mm", local time. */
   endTime?: string | null;
   /** 1 the year, 2 career, 3 love, 4 wealth: known by `uuid`. 5 a pair: by `compositeDetailId`. */

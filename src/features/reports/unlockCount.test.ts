@@ -2,12 +2,12 @@ import { expect, it } from 'vitest';
 import { unlockCount } from './unlockCount';
 
 it.each([
-  [0, '0'],
+  [null, '0'],
   [10_000, '10000'],
   [10_001, '1.0 万'],
   [11_500, '1.1 万'],
   [12_500, '1.3 万'],
   [20_000, '2.0 万'],
-])('%i buyers are "%s"', (count, text) => {
+])('%s buyers are "%s"', (count, text) => {
   expect(unlockCount(count)).toBe(text);
 });

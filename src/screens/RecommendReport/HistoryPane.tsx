@@ -42,7 +42,7 @@ interface ItemProps {
 }
 
 function ReportItemComponent({ report, onCheckReport, onDeleteClick }: ItemProps) {
-  const lines = [`购买时间：${report.time}`];
+  const lines = [`购买时间：${report.time ?? ''}`];
   if (report.reportType !== ReportType.PAIR) lines.push(`有效期至：${report.endTime ?? ''}`);
   return (
     <HistoryCard title={report.title} lines={lines} onOpen={onCheckReport} onMore={onDeleteClick} />

@@ -6,6 +6,7 @@ import {
   FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER,
   FunctionUtils,
 } from '#/navigation/functionUtils';
+import { rememberPage } from '#/navigation/rememberPage';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { getTokenInfo } from '#/session/tokenInfo';
@@ -46,8 +47,9 @@ export function ActionButtons({ group, counsellor, page }: Props) {
 
   function connect() {
     if (!userId) return;
+    const isSamePage = rememberPage();
     void roomManager.gotoLiveByUserIdCallBack(userId, (isLive) => {
-      if (isLive) return;
+      if (isLive || !isSamePage()) return;
       const reminder = { userId, sessionId: yxUserId };
       FunctionUtils.invoke(FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER, reminder);
     });
