@@ -1,6 +1,8 @@
 import { expect, it, jest } from '@jest/globals';
 import { render, screen } from '@testing-library/react-native';
 import { Animated, Text } from 'react-native';
+import { WebView as SystemWebView } from 'react-native-webview';
+import { WebView } from '#/platform/webView';
 import { Drawing } from '#/ui/Drawing';
 import { InFront } from '#/ui/InFront';
 import { LuMiModal, LuMiModalProvider } from '#/ui/LuMiModal';
@@ -59,4 +61,20 @@ it('rests a loop while its tab lies behind, even in the pane that is shown there
   expect(running()).toBe(0);
   screen.rerender(tab(true));
   expect(running()).toBe(1);
+});
+
+it.each([
+  ['https://b.cn/?a="1"', ['location.href = "https://b.cn/?a=\\"1\\""; true;'], []],
+  ['alipays://pay', [], ['alipays://pay']],
+  ['javascript:alert(1)', [], ['javascript:alert(1)']],
+])('a page opens no window of its own: %s', (address, scripts, asked) => {
+  const script = jest.spyOn(SystemWebView.prototype, 'injectJavaScript');
+  const mayOpen = jest.fn(() => false);
+  render(<WebView source={{ uri: 'https://a.cn' }} mayOpen={mayOpen} />);
+  screen
+    .UNSAFE_getByType(SystemWebView)
+    .props.onOpenWindow({ nativeEvent: { targetUrl: address } });
+  expect(script.mock.calls.flat()).toEqual(scripts);
+  expect(mayOpen.mock.calls.flat()).toEqual(asked);
+  script.mockRestore();
 });

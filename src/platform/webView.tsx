@@ -69,6 +69,13 @@ export function WebView({
     if (!allowed) onError?.();
   }, [allowed]);
 
+  /** There are no further windows: what a page opens in one takes the page's own place. */
+  const openHere = (address: string) => {
+    if (isWebAddress(address))
+      view.current?.injectJavaScript(`location.href = ${JSON.stringify(address)}; true;`);
+    else mayOpen(address);
+  };
+
   if (!allowed) return null;
   return (
     <SystemWebView
@@ -81,6 +88,7 @@ export function WebView({
       onShouldStartLoadWithRequest={({ url }) =>
         mayOpen(url) && (isWebAddress(url) || url.startsWith('about:'))
       }
+      onOpenWindow={({ nativeEvent }) => openHere(nativeEvent.targetUrl)}
       onNavigationStateChange={({ url, title, canGoBack, loading }) =>
         onState?.({ origin: originOf(url), title, canGoBack, loading })
       }
