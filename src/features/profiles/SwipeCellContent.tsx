@@ -39,11 +39,11 @@ const GAP = size(8);
 export const ROW_HEIGHT = CARD + GAP;
 
 /** "99999" stands for what nobody knows. */
-const known = (text = '') => (text === '99999' ? '' : text);
+const known = (text?: string | null) => (text === '99999' ? '' : (text ?? ''));
 
 /** "1998/06/21 08:30   上海市-徐汇区" */
-function birthLine({ birthdayStr, birthTimeStr, birthplace = '' }: ArchiveProfile) {
-  const place = birthplace.split('-').slice(0, 2).join('-');
+function birthLine({ birthdayStr, birthTimeStr, birthplace }: ArchiveProfile) {
+  const place = known(birthplace).split('-').slice(0, 2).join('-');
   const birth = `${known(birthdayStr).replaceAll('-', '/')} ${known(birthTimeStr)}`;
   // A browser draws ordinary blanks together.
   return `${birth}\u00A0\u00A0 ${place}`.trim();
