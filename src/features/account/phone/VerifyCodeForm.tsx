@@ -7,6 +7,7 @@ import { Button } from '#/ui/Button';
 import { nativeDriver } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
+import { hiddenField } from '../hiddenField';
 import { FormTitle } from './FormTitle';
 import { useResendWait } from './useResendWait';
 
@@ -129,15 +130,6 @@ const styles = StyleSheet.create({
     borderRadius: size(12),
   },
   cursor: { width: 2, height: size(24), borderRadius: 1 },
-  /**
-   * Lies over the cells, so that a tap on them is a tap on it. Its letters stand on one spot at
-   * the edge: wherever the tap lands, the next digit goes behind them.
-   */
-  input: {
-    ...StyleSheet.absoluteFill,
-    padding: 0,
-    opacity: 0,
-    fontSize: 16,
-    letterSpacing: -8.5,
-  },
+  /** Its letters stand on one spot at the edge: wherever a tap lands, the next digit goes behind them. */
+  input: { ...hiddenField, letterSpacing: -8.5 },
 });

@@ -4,6 +4,7 @@ import { ScrollView, StatusBar, StyleSheet, TextInput, View } from 'react-native
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
+import { hiddenField } from '../hiddenField';
 import { YouthNav } from './YouthNav';
 
 interface Props {
@@ -60,7 +61,7 @@ export function PasswordPage({ heading, text, onComplete }: Props) {
             keyboardType="number-pad"
             autoComplete="off"
             caretHidden
-            style={styles.input}
+            style={hiddenField}
           />
         </View>
       </ScrollView>
@@ -92,6 +93,4 @@ const styles = StyleSheet.create({
     borderRadius: size(14),
   },
   dot: { width: size(14), height: size(14), borderRadius: size(7) },
-  /** Over the boxes, so that a tap on them brings the keyboard back. */
-  input: { ...StyleSheet.absoluteFill, padding: 0, opacity: 0, fontSize: 16 },
 });
