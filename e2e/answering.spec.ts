@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
@@ -162,6 +162,9 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await acknowledge(page, '请先回复用户的追问');
   await press(page, '文字解答');
   await write(page, '那就给彼此三天时间。');
+  // It arrives, but nobody hears of that.
+  const loseReply = (route: Route) => route.fetch().then(() => route.abort());
+  await page.route(/answer\/submit/, loseReply, { times: 1 });
   await submit(page);
   await button(page, '返回').last().click();
   await page.getByRole('tab', { name: /^全部/ }).click();

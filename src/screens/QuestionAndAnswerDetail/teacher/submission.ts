@@ -41,8 +41,9 @@ async function submit({ questionId, onUpdate }: Submission) {
     if (errorMsg) tellIncomplete(errorMsg);
     else if (content) await onUpdate();
   } catch (error) {
-    // The answer stays open, and the button with it.
     logger.error('提交解答失败', error);
+    // It may have arrived all the same, with only the reply lost.
+    await onUpdate();
   } finally {
     hideLoading();
   }

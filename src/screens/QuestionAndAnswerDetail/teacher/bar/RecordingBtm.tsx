@@ -47,10 +47,11 @@ export function RecordingBtm(props: AnsweringProps & { onAnswer: () => void }) {
   async function sendDraft() {
     const place = sender.nextPlace();
     if (!(await sender.getOrderStatus()) || !draft.trim()) return false;
-    if (!(await sendText(draft, place))) return false;
-    dropSent(draft);
-    sender.onAnswer();
-    return true;
+    const isSaved = await sendText(draft, place);
+    if (isSaved) dropSent(draft);
+    // After a lost reply the text stays, and the list tells whether it is there already.
+    if (isSaved !== false) sender.onAnswer();
+    return Boolean(isSaved);
   }
 
   const isIdle = state.recordStatus === RECORD_STATUS_ENUMS.START;

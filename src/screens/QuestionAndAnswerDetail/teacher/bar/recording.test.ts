@@ -122,6 +122,14 @@ test.each<[string, () => unknown]>([
   expect(removeFile).toHaveBeenCalledWith(path);
 });
 
+test('a recording whose reply was lost is looked for in the question', async () => {
+  vi.mocked(saveAnswerItem).mockRejectedValue(new Error('timeout'));
+  await press();
+  await press();
+  await recording.onRecordEnd();
+  expect(page.onAnswer).toHaveBeenCalledOnce();
+});
+
 test('a recording without words is saved although the check refuses it, and reported', async () => {
   transcript = '';
   vi.mocked(checkTextNew).mockResolvedValue(refusal);

@@ -72,7 +72,8 @@ export class Recording {
       }
       if (!this.listener) return;
       const recorded = await this.stop().catch(() => showToast(RECORDING_FAILED));
-      if (recorded && (await sendRecording(recorded, place))) this.sender.onAnswer();
+      // Where nobody knows whether it was saved, the question itself tells.
+      if (recorded && (await sendRecording(recorded, place)) !== false) this.sender.onAnswer();
     });
 
   cancelRecord = () =>

@@ -13,7 +13,7 @@ import { showToast } from '#/shell/toast';
 import { AudioRecorderManager, type Recorded } from './AudioRecorderManager';
 
 // Screening and saving the items of an answer. Both ways tell the user what went wrong, never
-// fail, and answer whether the item was saved.
+// fail, and answer whether the item was saved: undefined when the server's word on it was lost.
 
 /** Where an item belongs. It is settled when the item is sent off, however long that then takes. */
 export interface Place {
@@ -90,6 +90,6 @@ async function saveItem(questionId: Id, item: AnswerItem) {
     return errorMsg ? refuse(errorMsg) : Boolean(content);
   } catch (error) {
     logger.error('[uploadParseInfo:errow]', error);
-    return false;
+    return undefined;
   }
 }
