@@ -20,6 +20,8 @@ const credentials = new Set([
   'jsonData',
   // Names, and times and places of birth, as a question takes them along.
   'questionParam',
+  // What a counsellor tells the staff about somebody.
+  'reasonDetail',
 ]);
 
 export const isCredential = (name: string) => credentials.has(name);

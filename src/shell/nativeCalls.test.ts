@@ -36,11 +36,13 @@ test('a call and its result are logged, credentials masked', async () => {
   ]);
 });
 
-test('what people write to each other stays out of the log', async () => {
+test('what people write and say to each other stays out of the log', async () => {
   shell.nativeMethod.mockResolvedValueOnce({});
   const request = { requestId: '3', requestMethod: 'msgSecCheckHaveRisky' };
   await nativeMethod('imFetchInfoRespose', { ...request, requestParams: { content: '秘密' } });
   nativeSyncMethod('common_expressions', { content: '秘密' });
+  shell.nativeMethod.mockResolvedValueOnce({ path: '/a.m4a', duration: 900, content: '秘密' });
+  await nativeMethod('stopRecording');
   expect(printedLines().join()).toContain(JSON.stringify(request));
   expect(printedLines().join()).not.toContain('秘密');
 });

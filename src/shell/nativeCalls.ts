@@ -18,6 +18,9 @@ export const addListener = <Payload>(name: ChannelEvent, listener: (payload: Pay
 /** They carry private messages and what was asked of a counsellor. */
 const privateCalls = new Set(['imFetchInfoRespose', 'common_expressions', 'sendOrderInfo']);
 
+/** Here it is the answer: a token as a bare text, which no field name gives away, and what was said. */
+const privateAnswers = new Set(['attributionToken', 'stopRecording']);
+
 function logCall(step: string, name: string, params: object) {
   const { requestId, requestMethod } = params as Params;
   voiceRoomLog(step, name, privateCalls.has(name) ? { requestId, requestMethod } : params);
@@ -29,8 +32,7 @@ function logResult(step: string, name: string, params: object, result: unknown) 
   } catch (error) {
     voiceRoomLog('recordRoomCall error', name, error);
   }
-  // This one is a bare text, so no field name gives it away.
-  voiceRoomLog(step, name, name === 'attributionToken' ? MASK : result);
+  voiceRoomLog(step, name, privateAnswers.has(name) ? MASK : result);
 }
 
 const logFailure = (step: string, name: string, error: unknown) =>
