@@ -47,6 +47,8 @@ interface ProfilesState {
   isSelectionKnown: boolean;
   /** The same for the pair, which the load at start leaves out. */
   isPairKnown?: boolean;
+  /** The last question who is chosen got no answer, and nobody has asked again since. */
+  isSelectionLost?: boolean;
 }
 
 const initialState: ProfilesState = {
@@ -213,6 +215,12 @@ const profiles = createSlice({
       state.selfProfile = ownOf(state.profilesList);
       state.fateProfile ??= firstFate(state.profilesList);
       state.isListKnown = true;
+    });
+    builder.addCase(getUserSelectProfile.pending, (state) => {
+      state.isSelectionLost = false;
+    });
+    builder.addCase(getUserSelectProfile.rejected, (state) => {
+      state.isSelectionLost = true;
     });
     builder.addCase(getUserSelectProfile.fulfilled, (state, { payload }) => {
       const { single, composite, compositeDetailId, paidState, type } = payload;

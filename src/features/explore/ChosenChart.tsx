@@ -47,7 +47,7 @@ export function ChosenChart({ astrolabeType, pulls }: Props) {
         // Who is chosen counts, also when the list that they are in is late or failed.
         profilesCount={Math.max(profiles.profilesCount, chosen.length)}
         retryKey={pulls}
-        isWaiting={!isKnown}
+        isWaiting={!isKnown && !profiles.isSelectionLost}
       />
     </>
   );
