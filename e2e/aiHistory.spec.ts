@@ -1,4 +1,4 @@
-import { button, choice, press, see } from './finding';
+import { button, deleteChosen, press, see } from './finding';
 import { expect, test } from './fixtures';
 
 const customer = '13800000001';
@@ -43,8 +43,7 @@ test('past AI readings: all pages, a picture to save, a poster, asking again, de
   await phone.back();
 
   await cards.first().getByRole('button', { name: '更多' }).click();
-  await press(page, '删除');
-  await choice(page, '确定要删除吗?', '删除').click();
+  await deleteChosen(page);
   await see(page, '删除成功');
   await expect(cards).toHaveCount(10);
   await expect(cards.filter({ hasText: '我和阿川的感情接下来会怎样？' })).toHaveCount(0);

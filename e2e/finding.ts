@@ -11,6 +11,18 @@ export const press = (page: Page, name: string | RegExp) => button(page, name).c
 export const choice = (page: Page, text: string, name: string | RegExp) =>
   page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
 
+/** Says yes twice to the sheet that offers "删除". A press on a sheet that still moves is lost. */
+export async function deleteChosen(page: Page) {
+  const question = '确定要删除吗?';
+  const sheet = page.getByRole('dialog').filter({ hasNotText: question });
+  await expect(async () => {
+    if (!(await page.getByText(question).isVisible()))
+      await sheet.getByRole('button', { name: '删除', exact: true }).click({ timeout: 2000 });
+    await expect(page.getByText(question)).toBeVisible({ timeout: 1500 });
+  }).toPass();
+  await choice(page, question, '删除').click();
+}
+
 /** The pages below the one in front keep their texts, hidden, and those come first. */
 export const see = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();

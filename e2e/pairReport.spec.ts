@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choice, press, see } from './finding';
+import { button, choice, deleteChosen, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 import { addProfile, recharge } from './newcomer';
@@ -67,8 +67,7 @@ test("a pair's report is bought once, read, and on sale again when deleted", asy
   await phone.open('PurchaseHistory');
   await expect(page.getByRole('article', { name: '小满和阿川的缘分报告' })).toBeVisible();
   await press(page, '更多操作');
-  await press(page, '删除');
-  await choice(page, '确定要删除吗?', '删除').click();
+  await deleteChosen(page);
   await see(page, '未购买过报告');
   await phone.back();
   await expect(pay).toBeVisible();

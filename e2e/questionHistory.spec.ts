@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choice, press, see } from './finding';
+import { button, deleteChosen, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 
@@ -12,8 +12,7 @@ const toEnd = (page: Page) => rows(page).last().scrollIntoViewIfNeeded();
 
 async function remove(page: Page, text: string) {
   await row(page, text).getByRole('button', { name: '更多' }).click();
-  await press(page, '删除');
-  await choice(page, '确定要删除吗?', '删除').click();
+  await deleteChosen(page);
 }
 
 test('a customer pages through the questions, complains of one and deletes another', async ({

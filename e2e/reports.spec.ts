@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choice, press, see } from './finding';
+import { button, deleteChosen, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 import type { Sandbox } from './sandbox';
@@ -21,8 +21,7 @@ async function pick(page: Page, name: string) {
 
 async function remove(page: Page, name: string) {
   await entry(page, name).getByRole('button', { name: '更多操作' }).click();
-  await press(page, '删除');
-  await choice(page, '确定要删除吗?', '删除').click();
+  await deleteChosen(page);
   await see(page, '删除成功');
   await expect(entry(page, name)).toHaveCount(0);
 }
