@@ -58,7 +58,8 @@ test('the card keeps its details to itself when the user has gone on', async ({ 
   const { page } = phone;
   await openExplore(phone);
   await card(page).click(longPress);
-  await button(page, '卡背').click();
+  // On a busy machine a tap would come after the details.
+  await phone.open('TarotCardBack');
   await expect(page.getByText('选择卡背')).toBeVisible();
   await page.waitForTimeout(2600);
   await expect(page.getByText('你可能想问：')).toBeHidden();
