@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
@@ -216,10 +217,38 @@ for (const path of [`${service}/basic-chart`, `${service}/settings/query`])
     await expect(page.getByText('排盘失败')).toBeVisible();
     await expect(cells(page, '天干')).toHaveCount(0);
     await sandbox.answer({ path, times: 0 });
+    const release = await holdBack(page, new RegExp(path));
     await button(page, '重试').click();
+    await expect(button(page, '重试')).toBeHidden();
+    await expect(cells(page, '天干')).toHaveCount(0);
+    release();
     await expect(cells(page, '天干')).toHaveCount(4);
     expect(await cells(page, '天干').allTextContents()).not.toEqual(first);
   });
+
+test('somebody else’s summary does not stand in for one that failed', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const path = `${service}/homepage`;
+  const shares = page.getByText(/^\d+%$/);
+  await openCalendar(phone);
+  await expect(shares).toHaveCount(5);
+  await sandbox.answer({ path, content: null, errorMsg: '排盘失败', success: false });
+  await button(page, '选择档案').click();
+  await page.getByRole('checkbox', { name: '阿川' }).click();
+  await button(page, '确定').click();
+  await expect(page.getByText('排盘失败')).toBeVisible();
+
+  await sandbox.answer({ path, times: 0 });
+  const release = await holdBack(page, new RegExp(path));
+  await button(page, '重试').click();
+  await expect(button(page, '重试')).toBeHidden();
+  await expect(shares).toHaveCount(0);
+  release();
+  await expect(shares).toHaveCount(5);
+});
 
 test('a late chart does not come back over the next profile', async ({ phone, sandbox }) => {
   const { page } = phone;

@@ -33,8 +33,6 @@ interface Options<Chart> extends BirthChartProps {
 
 interface Loaded<Chart> {
   chart: Chart;
-  /** The profiles that it was fetched for, births included. */
-  profiles: string;
   profileId?: Id;
 }
 
@@ -50,6 +48,7 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
   const [settings, setSettings] = useState<BirthCalendarSettings>();
   const [loaded, setLoaded] = useState<Loaded<Chart>>();
   const [error, setError] = useState<{ text?: string }>();
+  /** The settings, and after them the profiles, births included. */
   const fetchedFor = useRef('');
   const calls = useLatestCall();
 
@@ -59,7 +58,7 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
     try {
       const reply = await getBirthdaySetting();
       if (!isLatest()) return;
-      if (!reply.success) return setError({ text: reply.errorMsg });
+      if (!reply.success) return fail(reply.errorMsg);
       setSettings(reply.content);
 
       const text = JSON.stringify(reply.content) + profiles;
@@ -72,8 +71,19 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
       );
     } catch {
       // The person was told already.
-      if (isLatest()) setError({});
+      if (isLatest()) fail();
     }
+  }
+
+  /** Without the settings a chart stays, but not that of a birth before it was corrected. */
+  function fail(text?: string) {
+    setError({ text });
+    if (!fetchedFor.current.endsWith(profiles)) drop();
+  }
+
+  function drop() {
+    setLoaded(undefined);
+    fetchedFor.current = '';
   }
 
   async function getBaseInfo(
@@ -86,7 +96,7 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
     if (!isLatest()) return;
     if (reply?.success && reply.content) {
       // Replies may be shared, and every fetched chart counts as a new one.
-      setLoaded({ chart: { ...reply.content }, profiles, profileId });
+      setLoaded({ chart: { ...reply.content }, profileId });
       fetchedFor.current = text;
       setDataSync(storageKey, text);
       return;
@@ -94,8 +104,7 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
     setError({ text: reply?.errorMsg });
     if (fetchedFor.current === text) return;
     // A chart of other options, or of the birth before it was corrected, must not pass for this one.
-    setLoaded(undefined);
-    fetchedFor.current = '';
+    drop();
   }
 
   useFocusEffect(
@@ -104,9 +113,7 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
     }, [active, profiles]),
   );
 
-  // The chart of a birth before it was corrected stays only while the new one is on its way.
-  const isOutdated = error !== undefined && loaded?.profiles !== profiles;
-  const chart = loaded?.profileId === profileId && !isOutdated ? loaded?.chart : undefined;
+  const chart = loaded?.profileId === profileId ? loaded?.chart : undefined;
   useCapture({ chart, active, shotKey, captureKey });
   return { chart, settings, error, getData };
 }

@@ -2,7 +2,6 @@ import Info from 'lucide-react-native/icons/info';
 import { useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type BaziHomePage, getHomePage } from '#/api/birthCalendar';
-import type { Id } from '#/api/calls';
 import { paper } from '#/features/birthChart/palette';
 import { DepthConsultation } from '#/features/counsellors/DepthConsultation';
 import { size } from '#/platform/windowSize';
@@ -81,31 +80,33 @@ export function TabSwitch({ setActiveTab }: { setActiveTab: (tab: number) => voi
 function useSummary() {
   const singleUser = useAppSelector(({ profiles }) => profiles.singleUser);
   const profileId = singleUser[0]?.id;
-  const [loaded, setLoaded] = useState<{ data: BaziHomePage; of: Id }>();
+  /** `of` is the profile, birth included. */
+  const [loaded, setLoaded] = useState<{ data: BaziHomePage; of: string }>();
   const [error, setError] = useState<{ text?: string }>();
   const [attempt, retry] = useReducer((count: number) => count + 1, 0);
 
   useAskingEffect(
     (isCurrent) => {
       if (profileId === undefined) return;
+      const of = JSON.stringify(singleUser);
+      const fail = (text?: string) => {
+        if (!isCurrent()) return;
+        setError({ text });
+        // The last summary may stand in for a newer one, but not for another person or birth.
+        setLoaded((known) => (known?.of === of ? known : undefined));
+      };
       setError(undefined);
       getHomePage({ profileId }).then(
         ({ content, errorMsg }) => {
-          if (!isCurrent()) return;
-          if (content) setLoaded({ data: content, of: profileId });
-          else setError({ text: errorMsg });
+          if (!content) fail(errorMsg);
+          else if (isCurrent()) setLoaded({ data: content, of });
         },
-        () => {
-          if (isCurrent()) setError({});
-        },
+        () => fail(),
       );
     },
     [singleUser, attempt],
   );
-
-  // The last summary may stand in for a newer one, but not for somebody else's.
-  const data = error && loaded?.of !== profileId ? undefined : loaded?.data;
-  return { data, error, retry };
+  return { data: loaded?.data, error, retry };
 }
 
 const styles = StyleSheet.create({
