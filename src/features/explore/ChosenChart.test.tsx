@@ -2,15 +2,19 @@ import { expect, it, vi } from 'vitest';
 import { setUpDrawing, shown } from '#/ui/testing';
 import { ChosenChart } from './ChosenChart';
 
-const profiles = vi.hoisted(() => ({ singleUser: [], combinUser: [] as { id: number }[] }));
+const profiles = vi.hoisted(() => ({
+  singleUser: [],
+  combinUser: [] as { id: number }[],
+  isSelectionLost: false,
+}));
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/store', () => ({
   useAppSelector: (pick: (state: object) => unknown) => pick({ profiles }),
 }));
 vi.mock('#/features/chart/AstrolabeComponent', () => ({
-  AstrolabeComponent: ({ astrolabeUser }: { astrolabeUser: { id: number }[] }) =>
-    astrolabeUser.map(({ id }) => id).join(),
+  AstrolabeComponent: (chart: { astrolabeUser: { id: number }[]; isWaiting: boolean }) =>
+    chart.astrolabeUser.map(({ id }) => id).join() || (chart.isWaiting ? 'waits' : 'nobody'),
 }));
 vi.mock('#/features/profiles/AstrolabeFileBtn', () => ({ AstrolabeFileBtn: () => null }));
 vi.mock('./ShareButton', () => ({ ShareButton: () => null }));
@@ -24,5 +28,11 @@ it('charts no pair of one, and keeps the last whole pair', () => {
     draw(<ChosenChart astrolabeType="combin" pulls={0} />);
     return shown();
   });
-  expect(charted).toEqual(['', '1,2', '1,2']);
+  expect(charted).toEqual(['waits', '1,2', '1,2']);
+});
+
+it('does not wait for a choice that was lost', () => {
+  profiles.isSelectionLost = true;
+  draw(<ChosenChart astrolabeType="single" pulls={0} />);
+  expect(shown()).toBe('nobody');
 });
