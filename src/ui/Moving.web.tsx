@@ -30,7 +30,8 @@ export function Moving({ frames, to, ms, from, loop, ...rest }: MovingProps) {
     if (rests) return animation.pause();
     // The time of a loop runs on past its end.
     const way = loop ? 1 : 1000 * to - Number(animation.currentTime);
-    if (!way) return;
+    // Called back before its first frame, it would otherwise still set off.
+    if (!way) return animation.pause();
     if (!ms) {
       animation.pause();
       animation.currentTime = 1000 * to;
