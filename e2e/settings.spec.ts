@@ -133,3 +133,22 @@ test('the about page brings a dismissed update back, and tells a failed log uplo
   await press(page, /发现新版本/);
   await expect(button(page, '立即升级')).toBeVisible();
 });
+
+test('a double tap on the arrow leaves one page', async ({ phone, page }) => {
+  await phone.login(customer);
+  for (const [route, text] of [
+    ['Setting', '背景音乐设置'],
+    ['Youth', '青少年模式未开启'],
+    ['AccountSecurity', '注销账号'],
+  ] as const) {
+    await phone.open(route);
+    await see(page, text);
+  }
+  for (const text of ['青少年模式未开启', '背景音乐设置']) {
+    // What slides in moves the arrow, and the finger doesn't follow it.
+    await button(page, '返回').last().click({ trial: true });
+    await page.mouse.dblclick(22, 22);
+    await page.waitForTimeout(1000);
+    await see(page, text);
+  }
+});

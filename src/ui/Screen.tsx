@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { size } from '#/platform/windowSize';
-import { BackButton } from './BackButton';
+import { BackButton, leaveOnce } from './BackButton';
 import { PageLayer, usePageLayers } from './PageLayer';
 import { fonts, gradient } from './styling';
 import { Text } from './Text';
@@ -104,7 +104,7 @@ function Page({
 /** The navigation comes with the first page that needs it, not with the first page of all. */
 const goBack = async () => {
   const { NavigationService } = await import('#/navigation/service');
-  NavigationService.goBack();
+  leaveOnce(NavigationService.goBack);
 };
 
 export function TitleBar({

@@ -4,6 +4,7 @@ import { reportBuryingPoint } from '#/analytics';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
+import { leaveOnce } from '#/ui/BackButton';
 import { Glyph } from '#/ui/Glyph';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -28,7 +29,7 @@ export function CustomNavigation({ title, showSwitchCard = false }: Props) {
       <Text size={18} bold center role="heading">
         {title}
       </Text>
-      <Touch label="返回" onPress={NavigationService.goBack} style={styles.back}>
+      <Touch label="返回" onPress={() => leaveOnce(NavigationService.goBack)} style={styles.back}>
         <Glyph name="back" size={size(28)} />
       </Touch>
       {showSwitchCard && (

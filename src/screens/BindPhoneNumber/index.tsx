@@ -16,6 +16,7 @@ import { whileLoading } from '#/shell/whileLoading';
 import { useAppSelector } from '#/store';
 import { CustomBackButton } from '#/ui/CustomBackButton';
 import { DialogUtils } from '#/ui/Dialog';
+import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { useVisit } from '#/ui/hooks/useVisit';
 import { BoundNumber } from './BoundNumber';
@@ -54,7 +55,8 @@ export default function BindPhoneNumber() {
   const visit = useVisit();
 
   const isBound = Boolean(getTokenInfo().bindPhoneFlag);
-  const onBack = codeSent ? () => setCodeSent(false) : RoomUtils.goBack;
+  const close = useClosePage();
+  const onBack = codeSent ? () => setCodeSent(false) : close;
   useLayoutEffect(
     () =>
       navigation.setOptions({

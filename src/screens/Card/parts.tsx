@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
+import { leaveOnce } from '#/ui/BackButton';
 import { Glyph } from '#/ui/Glyph';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';
@@ -22,7 +23,7 @@ const lifted = (screenHeight: number) => ({ marginTop: -size(titleLift(screenHei
 
 export const Heading = ({ spread, describe, isPro, screenHeight }: HeadingProps) => (
   <>
-    <Touch label="返回" onPress={NavigationService.goBack} style={styles.back}>
+    <Touch label="返回" onPress={() => leaveOnce(NavigationService.goBack)} style={styles.back}>
       <Glyph name="back" size={size(28)} color={night.onAction} />
     </Touch>
     <View style={[styles.title, lifted(screenHeight)]} pointerEvents="none">

@@ -6,7 +6,7 @@ import { useCustomerServiceDialogue } from '#/features/help/useCustomerServiceDi
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useAppSelector } from '#/store';
-import { BackButton } from '#/ui/BackButton';
+import { CustomBackButton } from '#/ui/CustomBackButton';
 import { Glyph } from '#/ui/Glyph';
 import { NavigationBar } from '#/ui/NavigationBar';
 import { StarRing } from '#/ui/StarRing';
@@ -26,7 +26,7 @@ export default function CustomerServiceAndFeedback() {
         <StarRing size={size(220)} color={day.action} style={styles.ring} />
         <NavigationBar
           backgroundColor="transparent"
-          LeftContent={<BackButton onPress={NavigationService.goBack} />}
+          LeftContent={<CustomBackButton />}
           CenterContent={
             <Text size={17} bold role="heading">
               客服与反馈

@@ -1,9 +1,8 @@
 import { type ReactElement, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { BackButton } from '#/ui/BackButton';
 import { BottomSeparateModal, confirmDeletion } from '#/ui/BottomSeparateModal';
+import { CustomBackButton } from '#/ui/CustomBackButton';
 import { EmptyContent } from '#/ui/EmptyContent';
 import { NavigationBar } from '#/ui/NavigationBar';
 import { PagedList } from '#/ui/PagedList';
@@ -32,7 +31,7 @@ export function HistoryPage<Item>({ title, source, row }: Props<Item>) {
   return (
     <View style={styles.page}>
       <NavigationBar
-        LeftContent={<BackButton onPress={NavigationService.goBack} />}
+        LeftContent={<CustomBackButton />}
         CenterContent={
           <Text size={17} bold role="heading">
             {title}
