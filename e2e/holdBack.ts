@@ -9,3 +9,14 @@ export async function holdBack(page: Page, path: RegExp) {
   await page.route(path, (route) => released.then(() => route.continue()));
   return release;
 }
+
+/** The next request to a path is carried out, and its reply never comes. */
+export const loseReply = (page: Page, path: RegExp) =>
+  page.route(
+    path,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );

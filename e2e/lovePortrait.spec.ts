@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, press, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 import { addProfile, recharge } from './newcomer';
 import type { Sandbox } from './sandbox';
 
@@ -107,6 +107,20 @@ test('a cancelled payment leaves no portrait; an iPhone buys one in its store', 
   await see(page, '挑战与成长');
   await press(page, '返回');
   await expect(button(page, '查看')).toHaveCount(1);
+});
+
+test('a portrait whose payment got no answer is not paid again', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(customer);
+  await phone.open('LovePortraitIntroduce');
+  await goToSheet(page);
+  await loseReply(page, /pay\/order/);
+  await press(page, '确认并支付29币');
+  await see(page, '真爱降临中...');
+  expect((await sandbox.state(customer)).coins).toBe(99.5);
 });
 
 test('a logout during a slow creation charges nobody, and the next user cannot read it', async ({

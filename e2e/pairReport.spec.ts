@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, choice, deleteChosen, press, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 import { addProfile, recharge } from './newcomer';
 import type { Phone } from './phone';
 
@@ -71,6 +71,14 @@ test("a pair's report is bought once, read, and on sale again when deleted", asy
   await see(page, '未购买过报告');
   await phone.back();
   await expect(pay).toBeVisible();
+});
+
+test("a pair's report whose payment got no answer is not sold again", async ({ phone, page }) => {
+  await goToSale(phone);
+  await page.getByRole('radio', { name: '璐米币' }).click();
+  await loseReply(page, /pay\/order/);
+  await press(page, '确认支付9.9币 19.9币');
+  await expect(button(page, '查看报告')).toBeVisible();
 });
 
 test("on an iPhone, Alipay's page ends in the pair's report", async ({ open, page, sandbox }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, deleteChosen, press, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 import type { Sandbox } from './sandbox';
 
 const customer = '13800000001';
@@ -178,6 +178,17 @@ test('choosing a profile sells only a report that is not bought', async ({
   await press(page, /^确认支付 12币/);
   await see(page, '余额不足请充值');
   await see(page, '选择充值金额');
+});
+
+test('a report whose payment got no answer is not sold again', async ({ phone, page }) => {
+  await phone.login(customer);
+  await phone.open('BuyReport', { reportType: 3 });
+  await press(page, /^立即解锁/);
+  await useCoins(page);
+  await loseReply(page, /pay\/order/);
+  await press(page, /^确认支付 12币/);
+  await see(page, '报告生成中');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('an iPhone agrees first and pays in its store', async ({ open, page, sandbox }) => {

@@ -32,6 +32,8 @@ interface Props {
   setIsVisibleTarotPay: (visible: boolean) => void;
   /** The one that was given with the `uuid` that has been paid. */
   onChargeSucc?: (success: true) => void;
+  /** A payment got no answer: it may have gone through all the same. */
+  onUnanswered?: () => void;
 }
 
 /** Sells one report. Its page keeps it drawn: method and tick are still there the next time. */
@@ -45,6 +47,7 @@ export function ReportPay({
   isVisibleTarotPay,
   setIsVisibleTarotPay,
   onChargeSucc,
+  onUnanswered,
 }: Props) {
   const navigation = useNavigation();
   const switches = useConfigSettings();
@@ -75,7 +78,10 @@ export function ReportPay({
     showToast('支付成功');
   }
   const confirm = useDebounced(() => {
-    buy().catch((error) => console.log('wechat pay: error', error));
+    buy().catch((error) => {
+      console.log('wechat pay: error', error);
+      onUnanswered?.();
+    });
   }, 600);
 
   const inCoins = payType === PayType.LUMI_PAY;

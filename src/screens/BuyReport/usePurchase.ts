@@ -4,6 +4,8 @@ import { queryReportContent, type ReportPurchaseInfo, reportDetail } from '#/api
 import { BuyState, ReportState } from '#/features/reports/reportTypes';
 import { showToast } from '#/shell/toast';
 import { useAppSelector } from '#/store';
+import { useIsMounted } from '#/ui/hooks/useIsMounted';
+import { useSteady } from '#/ui/hooks/useSteady';
 
 const POLL_PAUSE = 5000;
 
@@ -84,6 +86,9 @@ export function usePurchase(reportType: number, year: number) {
   }
 
   useEffect(() => void load(chosenId), [singleUser]);
+  const isOpen = useIsMounted();
+  /** Also for a payment that began long ago. */
+  const { reload } = useSteady({ reload: () => void (isOpen() && load(chosenId)) });
   useEffect(
     () => () => {
       page.loads++;
@@ -99,7 +104,7 @@ export function usePurchase(reportType: number, year: number) {
     purchase,
     isAboutChosen,
     load,
-    reload: () => load(chosenId),
+    reload,
     loadAndSell(profileId: Id | undefined) {
       page.buysFor = profileId;
       return load(profileId);

@@ -48,6 +48,10 @@ export function useSale() {
       skuId,
       extraParams: { compositeDetailId },
       payType: payMethod,
+    }).catch((error) => {
+      // If only the answer got lost, the page would go on selling what is bought.
+      if (visit.isSameUser()) void store.dispatch(getUserSelectProfile());
+      throw error;
     });
     if (!success || !visit.isSameUser()) return;
     store.dispatch(pairReportPaid(compositeDetailId));

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Id } from '#/api/calls';
-import { createLovePortrait } from '#/api/lovePortrait';
+import { createLovePortrait, getLovePortraitList } from '#/api/lovePortrait';
 import { type GoodsSku, getLoveLovePortraitGoodsApi } from '#/api/orders';
 import { pay } from '#/features/payments/pay';
 import { type PayMethod, useAppStoreMode, useOfferedMethod } from '#/features/payments/payMethods';
@@ -25,6 +25,12 @@ const notLoaded: GoodsSku = {
   title: '',
   supportPayTypes: ['1', '2', '4'],
 };
+
+/** For a payment whose answer got lost: a further press would buy a second portrait. */
+async function wasPaid(reportId: Id) {
+  const { content } = await getLovePortraitList();
+  return Boolean(content?.some((report) => report.reportId === reportId));
+}
 
 /** The portrait's goods, the way to pay for them, and the purchase. */
 export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum) {
@@ -56,8 +62,11 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
     const reportId = created.success && created.content?.reportId;
     if (!reportId) return showToast(created.errorMsg || '生成画像失败，请稍后重试');
 
-    const { success } = await pay({ skuId, payType: payMethod, extraParams: { reportId } });
-    if (!success || !visit.isSameUser()) return;
+    const isPaid = await pay({ skuId, payType: payMethod, extraParams: { reportId } }).then(
+      ({ success }) => success,
+      () => wasPaid(reportId),
+    );
+    if (!isPaid || !visit.isSameUser()) return;
     void store.dispatch(fetchLumiCoinBalance());
     if (visit.goesOn()) complete({ reportId });
     showToast('支付成功');
