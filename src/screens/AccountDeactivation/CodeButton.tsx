@@ -6,6 +6,7 @@ import { size } from '#/platform/windowSize';
 import { mdRNEventEmitter } from '#/shell/nativeModule';
 import { RegexUtils } from '#/shell/regexUtils';
 import { showToast } from '#/shell/toast';
+import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
@@ -15,6 +16,7 @@ const SECONDS = 60;
 /** Sends a code to the number, and the next one a minute later at the earliest. */
 export function CodeButton({ phone }: { phone: string }) {
   const [state, setState] = useState<'ready' | 'sending' | 'sent'>('ready');
+  const oneAtATime = useOneAtATime();
 
   const getVerifyCode = async () => {
     if (!phone) return showToast('请输入手机号');
@@ -38,7 +40,11 @@ export function CodeButton({ phone }: { phone: string }) {
 
   if (state === 'sent') return <Wait onEnd={() => setState('ready')} />;
   return (
-    <Touch onPress={getVerifyCode} disabled={state === 'sending'} style={styles.button}>
+    <Touch
+      onPress={() => oneAtATime(getVerifyCode)}
+      disabled={state === 'sending'}
+      style={styles.button}
+    >
       <Text tone={state === 'sending' ? 'third' : 'action'}>获取验证码</Text>
     </Touch>
   );
