@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { press } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
+import { passRoomGuide } from './roomGuide';
 
 const customer = '13800000001';
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -66,6 +67,20 @@ test('a password of one’s own switches youth mode on and off', async ({ phone,
   await close.pressSequentially('1234');
   await expect(page.getByText('青少年模式已关闭')).toBeVisible();
   await expect(tab(page, '在线')).toBeVisible();
+});
+
+test('a room that goes on in the small window ends with youth mode', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await sandbox.answer({ path: '/lumi-live/live/micro/upper/pop', content: false });
+  await phone.login(customer);
+  await page.getByText('探索', { exact: true }).click();
+  await press(page, '子墨');
+  await passRoomGuide(page);
+  await press(page, '小窗');
+  expect((await sandbox.room('880001')).members).toContain('yx100001');
+  await switchOn(phone);
+  await expect.poll(async () => (await sandbox.room('880001')).members).not.toContain('yx100001');
+  await expect(page.getByRole('button', { name: '返回直播间' })).toHaveCount(0);
 });
 
 test('by night only the password leads on', async ({ phone }) => {

@@ -3,6 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { YouthUtils } from '#/features/account/youthUtils';
+import { roomManager } from '#/features/room/roomManager';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { FUNCTION_KEY_YOUTH_CHANGE, FunctionUtils } from '#/navigation/functionUtils';
 import { RoomUtils } from '#/navigation/roomUtils';
@@ -44,6 +45,8 @@ export default function Youth() {
     const isOn = !isYouth;
     YouthUtils.setYouth(isOn);
     updateConfig({ isYouth: isOn });
+    // Its small window would lie over the lock, and lead past it.
+    if (isOn && roomManager.roomInfo) roomManager.exitRoom().catch(() => {}); // Nobody waits for it.
     if (isOn && currentLock()) RoomUtils.backTo('Youth');
     else RoomUtils.backTabs({ screen: 'Home' });
   }
