@@ -36,3 +36,15 @@ test('a logout leaves the service', () => {
   clearTokenInfo();
   expect(shell.nativeMethod).toHaveBeenCalledWith('imLogout', {});
 });
+
+test('a logout that overtakes the login is said again', async () => {
+  store.set(StorageKeys.APP_TOKEN_KEY, '{"yxUserId":"im7","imToken":"t"}');
+  let logIn = (_answer: object) => {};
+  shell.nativeMethod.mockImplementationOnce(() => new Promise((resolve) => (logIn = resolve)));
+  const login = ImManager.loginIM('im7', 't');
+  clearTokenInfo();
+  shell.nativeMethod.mockClear();
+  logIn({});
+  await login;
+  expect(shell.nativeMethod).toHaveBeenCalledWith('imLogout', {});
+});

@@ -1,5 +1,5 @@
 import { onLogout } from '#/session/logout';
-import { refreshUser } from '#/session/user';
+import { currentUser, refreshUser } from '#/session/user';
 import { BID_AUDIO, BID_IMG, BID_TEXT, IM_APP_KEY } from '#/shell/environment';
 import { nativeMethod, nativeSyncMethod } from '#/shell/nativeCalls';
 
@@ -12,6 +12,18 @@ export interface ImFetchInfoResponse {
   [field: string]: unknown;
 }
 
+const logoutIM = () => nativeMethod('imLogout');
+
+/**
+ * A logout that overtakes a login leaves the shell with somebody who has gone, and whoever has the
+ * phone next would see their messages arrive: then it has to be said again.
+ */
+async function unlessGone<Answer>(yxUserId: string, login: Promise<Answer>) {
+  const answer = await login;
+  if (yxUserId && !currentUser()) logoutIM().catch(() => {}); // Written down by the call itself.
+  return answer;
+}
+
 /**
  * Private messages live in the shell, with their service and their views. Everything here asks
  * the shell, answers what it answers and fails when it fails.
@@ -22,19 +34,22 @@ export const ImManager = {
   /** Starts the service, with the stored user if there is one. */
   initIM() {
     const user = refreshUser();
-    return nativeMethod('imInit', {
+    const yxUserId = user?.yxUserId ?? '';
+    const start = nativeMethod('imInit', {
       yxAppKey: IM_APP_KEY,
-      yxUserId: user?.yxUserId ?? '',
+      yxUserId,
       imToken: user?.imToken ?? '',
       bidText: BID_TEXT,
       bidImg: BID_IMG,
       bidAudio: BID_AUDIO,
     });
+    return unlessGone(yxUserId, start);
   },
 
-  loginIM: (yxUserId: string, imToken: string) => nativeMethod('imLogin', { yxUserId, imToken }),
+  loginIM: (yxUserId: string, imToken: string) =>
+    unlessGone(yxUserId, nativeMethod('imLogin', { yxUserId, imToken })),
   isIMLogin: () => nativeSyncMethod<boolean>('isImLogin'),
-  logoutIM: () => nativeMethod('imLogout'),
+  logoutIM,
   openImSessionPage: (params: object) => nativeMethod('openImSessionPage', params),
 
   /** The shell only learns that something failed, not what: our errors are not for its views. */
@@ -52,4 +67,4 @@ export const ImManager = {
     nativeMethod('imDestroyP2PMessagingPage', { viewId }),
 };
 
-onLogout(ImManager.logoutIM);
+onLogout(logoutIM);
