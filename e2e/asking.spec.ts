@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pick } from './cards';
-import { button, press, see } from './finding';
+import { button, press, pressInWeb, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 import { logOut } from './logOut';
@@ -217,10 +217,9 @@ test("the master bought on Alipay's page opens when the user is back", async ({
   await press(page, '立即提问');
   await page.getByText('支付宝').click();
   await press(page, /确认并支付/);
-  const alipay = page.frameLocator('iframe').last();
-  await alipay.getByRole('button', { name: '确认付款' }).click();
+  await pressInWeb(page, '确认付款');
   await see(page, '支付成功');
-  await alipay.getByRole('button', { name: '返回' }).click();
+  await pressInWeb(page, '返回');
   await expect(page.getByRole('textbox')).toHaveValue('这份工作值得坚持吗');
   await expect(page.getByText('洛川').filter({ visible: true }).first()).toBeVisible();
 });

@@ -93,7 +93,11 @@ export async function makeProfile(page: Page, nickname: string) {
 }
 
 /** The arrow of the page in front. */
-export const goBack = (page: Page) => button(page, '返回').last().click();
+export async function goBack(page: Page) {
+  await button(page, '返回').last().click();
+  // The arrows take a further tap within this time for the second one of a double tap.
+  await page.waitForTimeout(300);
+}
 
 /** From any tab, through the wallet, back to 我的. */
 export async function buyCoins(page: Page, coins: number) {

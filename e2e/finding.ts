@@ -11,6 +11,15 @@ export const press = (page: Page, name: string | RegExp) => button(page, name).c
 export const choice = (page: Page, text: string, name: string | RegExp) =>
   page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name, exact: true });
 
+/** Presses a button of the web page in front. It slides in, and a click within it would not follow. */
+export async function pressInWeb(page: Page, name: string) {
+  const frame = page.locator('iframe').last();
+  const target = frame.contentFrame().getByRole('button', { name });
+  await target.waitFor();
+  await frame.click({ trial: true });
+  await target.click();
+}
+
 /** Says yes twice to the sheet that offers "删除". A press on a sheet that still moves is lost. */
 export async function deleteChosen(page: Page) {
   const question = '确定要删除吗?';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button } from './finding';
+import { button, pressInWeb } from './finding';
 import { expect, test } from './fixtures';
 
 const customer = '13800000001';
@@ -71,7 +71,7 @@ test('every entry leads on', async ({ phone, page, sandbox }) => {
   }
 
   await button(page, '心理测试').click();
-  await page.frameLocator('iframe').getByRole('button', { name: '返回' }).click();
+  await pressInWeb(page, '返回');
   await expect(button(page, '首页')).toBeVisible();
   const [opened] = await sandbox.requests('/exercise-tool/psychology/lumiTestHome');
   const { evaluationSession } = await sandbox.state(customer);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choice, deleteChosen, press, see } from './finding';
+import { button, choice, deleteChosen, press, pressInWeb, see } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply } from './holdBack';
 import { addProfile, recharge } from './newcomer';
@@ -88,7 +88,7 @@ test("on an iPhone, Alipay's page ends in the pair's report", async ({ open, pag
   await goToSale(await open('?os=ios&brand=iphone'));
   await page.getByRole('radio', { name: '支付宝' }).click();
   await press(page, /确认支付¥9.9/);
-  await page.frameLocator('iframe').getByRole('button', { name: '确认付款' }).click();
+  await pressInWeb(page, '确认付款');
   await expect(page.getByText('小满与阿川的相处')).toBeVisible({ timeout: 30_000 });
 });
 

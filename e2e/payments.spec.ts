@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pressInWeb } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
@@ -49,16 +50,16 @@ test('an iPhone pays by Alipay on a page of its own', async ({ open, sandbox }) 
 
   await askForCoins(phone, sandbox, '2');
   await expect(alipay.getByText('¥6.00')).toBeVisible();
-  await alipay.getByRole('button', { name: '返回' }).click();
+  await pressInWeb(page, '返回');
   await expect(answers(page)).toContainText('"success": false');
 
   // The page above is closed, and this one can still ask.
   await page.getByRole('button', { name: '关闭' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
   await press(page, '2');
-  await alipay.getByRole('button', { name: '确认付款' }).click();
+  await pressInWeb(page, '确认付款');
   await expect(alipay.getByText('支付成功')).toBeVisible();
-  await alipay.getByRole('button', { name: '返回' }).click();
+  await pressInWeb(page, '返回');
   await expect(answers(page)).toContainText('"success": true');
   expect(await coins(sandbox)).toBe(134.5);
 });

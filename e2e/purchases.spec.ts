@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { tapBeside } from './finding';
+import { pressInWeb, tapBeside } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -99,14 +99,14 @@ test('on an iPhone the coupon sheet makes room for the Alipay page', async ({ op
   await pay.click();
   await expect(alipay.getByText('¥10.00')).toBeVisible();
   await expect(pay).toBeHidden();
-  await alipay.getByRole('button', { name: '返回' }).click();
+  await pressInWeb(page, '返回');
 
   await expect(page.getByRole('radio', { name: '支付宝' })).toBeChecked();
   await expect(page.locator('iframe')).toHaveCount(0);
   await pay.click();
-  await alipay.getByRole('button', { name: '确认付款' }).click();
+  await pressInWeb(page, '确认付款');
   await expect(page.getByText('兑换成功')).toBeVisible();
-  await alipay.getByRole('button', { name: '返回' }).click();
+  await pressInWeb(page, '返回');
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await expect(pay).toBeHidden();
   expect((await sandbox.state(customer)).hasLinkCoupons).toBe(true);
@@ -133,7 +133,7 @@ test('a membership is paid from coins, or by Alipay on an iPhone', async ({ open
   await page.getByRole('radio', { name: '支付宝' }).click();
   await agree.check();
   await pay.click();
-  await page.frameLocator('iframe').last().getByRole('button', { name: '确认付款' }).click();
+  await pressInWeb(page, '确认付款');
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
   await expect(pay).toBeHidden();
