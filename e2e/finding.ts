@@ -16,7 +16,7 @@ export async function pressInWeb(page: Page, name: string) {
   const frame = page.locator('iframe').last();
   const target = frame.contentFrame().getByRole('button', { name });
   await target.waitFor();
-  await frame.click({ trial: true });
+  await frame.hover();
   await target.click();
 }
 
