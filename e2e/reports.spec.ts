@@ -9,7 +9,7 @@ const newcomer = '13800000002';
 const INFORMATION = '/annual-report/report_purchase_information';
 
 const web = (page: Page) => page.frameLocator('iframe');
-const entry = (page: Page, name: string) => page.getByRole('article', { name });
+const entry = (page: Page, name: string | RegExp) => page.getByRole('article', { name });
 const read = (page: Page, name: string) => entry(page, name).getByText('查看报告').click();
 const useCoins = (page: Page) => page.getByRole('radio', { name: /璐米币/ }).click();
 
@@ -36,7 +36,7 @@ async function finishWriting(sandbox: Sandbox) {
 test('a report is bought once, awaited, read and found again', async ({ phone, page, sandbox }) => {
   await phone.login(customer);
   await phone.permission('notifications', 'granted');
-  for (const name of ['我的', '测试与报告', '2025年度运势', /^立即解锁 ¥19.9/])
+  for (const name of ['我的', '测试与报告', /^\d+年度运势/, /^立即解锁 ¥19.9/])
     await press(page, name);
   await useCoins(page);
 
@@ -54,7 +54,7 @@ test('a report is bought once, awaited, read and found again', async ({ phone, p
 
   await finishWriting(sandbox);
   await button(page, '查看报告').click({ timeout: 15_000 });
-  await expect(web(page).getByRole('heading', { name: '小满的2025年度运势' })).toBeVisible();
+  await expect(web(page).getByRole('heading', { name: /小满的\d+年度运势/ })).toBeVisible();
   await expect(web(page).getByRole('heading', { name: /^\d+月/ })).toHaveCount(12);
   expect(await sandbox.requests('/pay/place/order')).toHaveLength(1);
 
@@ -63,7 +63,7 @@ test('a report is bought once, awaited, read and found again', async ({ phone, p
   await pick(page, '阿川');
   await expect(button(page, /^立即解锁/)).toBeVisible();
   await phone.back();
-  await expect(entry(page, '小满的2025年度运势')).toContainText('有效期至：');
+  await expect(entry(page, /小满的\d+年度运势/)).toContainText('有效期至：');
 });
 
 test('a newcomer adds a profile, recharges, pays and is told when the report is written', async ({

@@ -30,7 +30,7 @@ async function sandbox() {
 
 it('sells a report once and to its own buyer, and writes it from the profile as it was paid', async () => {
   const { ask, offer, order, read } = await sandbox();
-  const { uuid, skuId } = await offer(1);
+  const { uuid, skuId, topYearText } = await offer(1);
   expect(await read(uuid)).toMatch('没有找到');
   expect(await order(skuId, uuid, '4', stranger)).toMatch('不存在');
   expect(await order((await offer(3)).skuId, uuid)).toMatch('不存在');
@@ -38,7 +38,8 @@ it('sells a report once and to its own buyer, and writes it from the profile as 
   expect(await order(skuId, uuid)).toMatch('已购买');
   expect(await read(uuid)).toBeNull();
 
-  const march = await ask('/lucky/getLucky', { profileId: 1, type: 3, date: '2025-03' });
+  const date = `${Number.parseInt(topYearText, 10)}-03`;
+  const march = await ask('/lucky/getLucky', { profileId: 1, type: 3, date });
   const change = { profilesId: 1, nickname: '别人', birthdayStr: '1980-01-01' };
   await ask('/astrolabe/addOrUpdateUserProfiles', change);
   vi.setSystemTime(Date.now() + 8000);

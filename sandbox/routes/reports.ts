@@ -22,6 +22,17 @@ import { dropPromisedNotices } from '../world/reportNotices';
 import { listed } from './orders';
 import { couples, ownProfile } from './profiles';
 
+/** The year that the application always names when it asks what is on sale. */
+const ON_SALE = 2025;
+
+/** What is sold is the year ahead: the running one until the autumn, then the next. */
+function editionOf(year: number) {
+  if (year !== ON_SALE) return year;
+  const inThreeMonths = new Date();
+  inThreeMonths.setMonth(inThreeMonths.getMonth() + 3, 1);
+  return inThreeMonths.getFullYear();
+}
+
 const cover = (name: string) => `/pictures/report/${name}.svg`;
 
 const aboutTwo: ReportSummary = {
@@ -53,7 +64,8 @@ const onSale = (year: number) =>
 function purchaseInformation(call: Call): ReportPurchaseInfo {
   const { state, person, query } = call;
   const kind = kindOf(query.reportType) ?? refuse('报告不存在');
-  const year = /^(19|20)\d\d$/.test(query.year ?? '') ? Number(query.year) : refuse('年份有误');
+  if (!/^(19|20)\d\d$/.test(query.year ?? '')) refuse('年份有误');
+  const year = editionOf(Number(query.year));
   const { reportType, price, basePrice } = kind;
   const profiles = query.profileId ? [ownProfile(person, query.profileId)] : undefined;
   const report = profiles && reportAbout(state, person, { reportType, year, profiles });
@@ -123,7 +135,7 @@ function firstReports(): BoughtReport[] {
   return [
     {
       reportType: 2,
-      year: 2025,
+      year: editionOf(ON_SALE),
       uuid: '5b1f0c2e-7a44-4d19-9c63-2f8e0d6a1b37',
       compositeDetailId: 901,
       profiles: profiles(),
@@ -144,7 +156,7 @@ export const reports: Area = {
   person: ({ account }) => ({ reports: account === who.customer ? firstReports() : [] }),
   start: (state) => () => dropPromisedNotices(state),
   routes: [
-    post<{ year: number }>('/annual-report/list', ({ body }) => ({ reports: onSale(body.year) })),
+    post<{ year: number }>('/annual-report/list', ({ body }) => ({ reports: onSale(editionOf(body.year)) })),
     get('/annual-report/report_purchase_information', purchaseInformation),
     get('/annual-report/detail/query', content),
     get('/annual-report/history', ({ person }) => ({
