@@ -156,7 +156,9 @@ export const reports: Area = {
   person: ({ account }) => ({ reports: account === who.customer ? firstReports() : [] }),
   start: (state) => () => dropPromisedNotices(state),
   routes: [
-    post<{ year: number }>('/annual-report/list', ({ body }) => ({ reports: onSale(editionOf(body.year)) })),
+    post<{ year: number }>('/annual-report/list', ({ body }) => ({
+      reports: onSale(editionOf(body.year)),
+    })),
     get('/annual-report/report_purchase_information', purchaseInformation),
     get('/annual-report/detail/query', content),
     get('/annual-report/history', ({ person }) => ({
