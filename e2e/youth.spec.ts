@@ -89,8 +89,12 @@ test('by night only the password leads on', async ({ phone }) => {
   await phone.login(customer);
   await switchOn(phone);
   await expect(tab(page, '我的')).toBeVisible();
+  const card = page.getByRole('article').filter({ hasText: '认识星座' });
+  await card.getByRole('button', { name: '图片3' }).click();
+  await expect(page.getByText('3/5')).toBeVisible();
   await page.clock.runFor(70_000);
   await expect(heading(page, '到休息时间啦')).toBeVisible();
+  await expect(page.getByText('3/5')).toHaveCount(0);
   await expect(back(page)).toHaveCount(0);
   await phone.back();
   await expect(heading(page, '到休息时间啦')).toBeVisible();

@@ -1,7 +1,8 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useReducer } from 'react';
 import { listenForQuestions } from '#/features/matching/counsellor/reminders';
 import { matchingManager } from '#/features/matching/matchingManager';
 import {
+  FUNCTION_KEY_CLEAR_POPUPS,
   FUNCTION_KEY_COUPON_PROMOTION,
   FUNCTION_KEY_IV,
   FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER,
@@ -11,6 +12,7 @@ import {
   FUNCTION_KEY_SHOW_MODAL_JOIN_INFO,
   FUNCTION_KEY_SHOW_MODAL_ORDER_INFO,
   FUNCTION_KEY_SHOW_MODAL_ORDER_LIST,
+  FunctionUtils,
   LIANMAI_COUPON_EXCHANGE_POPUP_MANAGE,
   MATCH_CONSULTANT_POPUP_MANAGE,
   PACKAGE_EXCHANGE_POPUP_MANAGE,
@@ -135,16 +137,17 @@ const popups: Record<string, ComponentType | PopupCode> = {
   },
 };
 
-/** What the others show is for one user: it goes when that user logs out. */
+/** What the others show is for one user: it goes when that user logs out or is locked out. */
 const forEverybody = ['AppStateListener', 'UpdatePrompt'];
 
 export function FloatingModal() {
-  const [logouts, setLogouts] = useState(0);
-  useEffect(() => onLogout(() => setLogouts((count) => count + 1)), []);
+  const [clearings, clear] = useReducer((before: number) => before + 1, 0);
+  useEffect(() => onLogout(clear), []);
+  useEffect(() => FunctionUtils.register(FUNCTION_KEY_CLEAR_POPUPS, clear), []);
   useEffect(listenForQuestions, []);
 
   return Object.entries(popups).map(([name, Popup]) => {
-    const key = forEverybody.includes(name) ? name : `${name} ${logouts}`;
+    const key = forEverybody.includes(name) ? name : `${name} ${clearings}`;
     if (typeof Popup === 'function') return <Popup key={key} />;
     return <LazyPopup key={key} {...Popup} />;
   });

@@ -22,6 +22,8 @@ export const FUNCTION_KEY_IV_FOOT = 'function_key_iv_foot'; // { max, index }
 export const FUNCTION_KEY_ANDROID_UPDATE = 'function_key_android_update';
 export const FUNCTION_KEY_YOUTH_CHANGE = 'function_key_youth_change';
 export const FUNCTION_KEY_YOUTH_UPDATE = 'function_key_youth_update';
+/** Takes away what lies over all pages. */
+export const FUNCTION_KEY_CLEAR_POPUPS = 'function_key_clear_popups';
 export const FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW =
   'FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_SHOW'; // true
 export const FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_CLOSE =

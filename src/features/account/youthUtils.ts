@@ -1,7 +1,11 @@
 import { useEffect, useReducer, useSyncExternalStore } from 'react';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { DateTimeUtils } from '#/lib/clock';
-import { FUNCTION_KEY_YOUTH_UPDATE, FunctionUtils } from '#/navigation/functionUtils';
+import {
+  FUNCTION_KEY_CLEAR_POPUPS,
+  FUNCTION_KEY_YOUTH_UPDATE,
+  FunctionUtils,
+} from '#/navigation/functionUtils';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { navigate as openPage } from '#/navigation/service';
 import { isInFront, onInFront } from '#/platform/appState';
@@ -36,8 +40,9 @@ function isToLateYouth() {
 const refreshYouthPage = () => FunctionUtils.invoke(FUNCTION_KEY_YOUTH_UPDATE);
 
 function navigate() {
-  if (RoomUtils.isExistRoute('Youth')) refreshYouthPage();
-  else openPage('Youth');
+  if (RoomUtils.isExistRoute('Youth')) return refreshYouthPage();
+  FunctionUtils.invoke(FUNCTION_KEY_CLEAR_POPUPS);
+  openPage('Youth');
 }
 
 function check() {
