@@ -151,3 +151,14 @@ test('orders are filtered, outlast a failed page and close when their time is ov
   await expect(cards).toHaveText([/已取消/]);
   await expect(button(page, '立即处理')).toHaveCount(0);
 });
+
+test('orders that did not come can be asked for again', async ({ phone, page, sandbox }) => {
+  const orders = '/lumi-master/live-question/getAllOrders';
+  await phone.login(counsellor);
+  await sandbox.answer({ path: orders, status: 500, times: 1 });
+  await press(page, '我回答的');
+  await expect(page.getByRole('alert')).toHaveText('加载失败，请检查网络后重试');
+  await expect(page.getByText('暂无订单')).toHaveCount(0);
+  await press(page, '重试');
+  await expect(page.getByRole('link').filter({ hasText: '订单金额' }).first()).toBeVisible();
+});

@@ -13,12 +13,11 @@ interface Props<Item> {
   emptyText: string;
 }
 
-/** Cards of orders or coupons. A load that fails leaves them as they are. */
+/** Cards of orders or coupons. A refresh that fails leaves them as they are. */
 export function HistoryList<Item>({ pages, row, emptyText }: Props<Item>) {
-  const hasFailedEmpty = pages.state === 'error' && !pages.items.length;
   return (
     <PagedList
-      pages={hasFailedEmpty ? { ...pages, state: 'end' } : pages}
+      pages={pages}
       row={row}
       header={<View style={styles.top} />}
       empty={

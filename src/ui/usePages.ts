@@ -80,7 +80,10 @@ export function usePages<Item, Mark = number>(
       void get(next, { state: items.length ? 'more' : 'loading' });
     },
     refresh: () => get(undefined, { refreshing: true }),
-    reload: () => get(undefined, { state: 'more' }),
+    reload() {
+      const { state, items } = latest.current.known;
+      return get(undefined, { state: state === 'error' && !items.length ? 'loading' : 'more' });
+    },
     change(update) {
       const changed = { ...latest.current.known, items: update(latest.current.known.items) };
       latest.current.known = changed;

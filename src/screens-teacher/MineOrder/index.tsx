@@ -43,10 +43,11 @@ export default function MineOrder() {
   async function getOrderList(pageNo = 1) {
     const orderStatus = tabs.find(({ value }) => value === tab)!.filter;
     try {
-      const { content, errorMsg } = await queryOrderList({ orderStatus, pageNo, pageSize: 10 });
-      if (!content) throw new Error(errorMsg);
-      setCounts(content);
-      return { items: content.records ?? [], next: content.hasNext ? pageNo + 1 : undefined };
+      const reply = await queryOrderList({ orderStatus, pageNo, pageSize: 10 });
+      if (!reply.success) throw reply;
+      const { content } = reply;
+      if (content) setCounts(content);
+      return { items: content?.records ?? [], next: content?.hasNext ? pageNo + 1 : undefined };
     } catch (error) {
       logger.debug('获取订单列表失败:', error);
       throw error;
@@ -68,7 +69,7 @@ export default function MineOrder() {
       <UnderlineTabs
         items={tabs.map(({ value, title, count }) => ({
           value,
-          title: `${title}(${counts?.[count] ?? 0})`,
+          title: counts ? `${title}(${counts[count] ?? 0})` : title,
         }))}
         value={tab}
         onPress={setTab}

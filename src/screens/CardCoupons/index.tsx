@@ -1,18 +1,20 @@
-import { couponListApi } from '#/api/coupons';
+import { type CouponRecord, couponListApi } from '#/api/coupons';
 import { CardCouponsDetail } from '#/features/room/CardCouponsDetail';
 import { HistoryList } from '#/ui/HistoryList';
 import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { Screen } from '#/ui/Screen';
-import { usePages } from '#/ui/usePages';
-
-async function couponPage(page = 1) {
-  const { content, errorMsg } = await couponListApi(page, 20);
-  if (!content?.records) throw new Error(errorMsg || 'The reply holds no coupons');
-  return { items: content.records, next: content.hasNext ? page + 1 : undefined };
-}
+import { type Page, usePages } from '#/ui/usePages';
 
 export default function CardCoupons() {
-  const coupons = usePages(couponPage);
+  const coupons = usePages(async (page = 1): Promise<Page<CouponRecord, number>> => {
+    const reply = await couponListApi(page, 20);
+    if (!reply.success) throw reply;
+    const { records, hasNext } = reply.content ?? {};
+    return {
+      items: records ?? (page === 1 ? coupons.items : []),
+      next: hasNext ? page + 1 : undefined,
+    };
+  });
   useOnReturn(coupons.reload);
   return (
     <Screen>

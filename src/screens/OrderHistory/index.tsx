@@ -1,20 +1,22 @@
-import { orderListApi } from '#/api/orders';
+import { type OrderRecord, orderListApi } from '#/api/orders';
 import { OrderHistoryDetail } from '#/features/orders/OrderHistoryDetail';
 import { HistoryList } from '#/ui/HistoryList';
 import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { Screen } from '#/ui/Screen';
-import { usePages } from '#/ui/usePages';
-
-async function orderPage(page = 1) {
-  const { content, errorMsg } = await orderListApi(page, 20);
-  // Orders do not vanish: a reply without any leaves the cards in place.
-  if (!content?.records?.length) throw new Error(errorMsg || 'The reply holds no orders');
-  return { items: content.records, next: content.hasNext ? page + 1 : undefined };
-}
+import { type Page, usePages } from '#/ui/usePages';
 
 /** Everything the customer has paid for. */
 export default function OrderHistory() {
-  const orders = usePages(orderPage);
+  const orders = usePages(async (page = 1): Promise<Page<OrderRecord, number>> => {
+    const reply = await orderListApi(page, 20);
+    if (!reply.success) throw reply;
+    const { records, hasNext } = reply.content ?? {};
+    return {
+      // Orders do not vanish: a reply without any leaves the cards in place.
+      items: records?.length ? records : page === 1 ? orders.items : [],
+      next: hasNext ? page + 1 : undefined,
+    };
+  });
   useOnReturn(orders.reload);
   return (
     <Screen>
