@@ -117,3 +117,18 @@ test('a greeting that comes late leaves what is typed, and the next customer get
   await press(newcomer.page, '私聊');
   await see(newcomer.page, greeting);
 });
+
+test('a page of phrases that a link opens loads them, at the second try too', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(counsellor);
+  await sandbox.answer({ path: '/lumi-im/quick-reply/list', status: 500, times: 1 });
+  await phone.open('CommonPhrasesEditing');
+  await press(page, '重试');
+  await see(page, '稍等，我正在连麦');
+  await page.reload();
+  await phone.open('CommonPhrasesSorting');
+  await expect(page.getByRole('listitem').first()).toBeVisible();
+});

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
 import type { QuickReply } from '#/api/greetings';
+import { NoPhrases } from '#/features/messaging/phrases/NoPhrases';
 import { PhraseRow, PhrasesPage } from '#/features/messaging/phrases/PhrasesPage';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
@@ -9,7 +10,6 @@ import { store, useAppSelector } from '#/store';
 import { deleteGreeting } from '#/store/greetings';
 import { DialogUtils } from '#/ui/Dialog';
 import { SwipeCell, type SwipeCellHandle } from '#/ui/SwipeCell';
-import { Empty } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day } from '#/ui/tokens';
@@ -43,7 +43,7 @@ export default function CommonPhrasesEditing() {
       {list.map((phrase) => (
         <Phrase key={phrase.id} phrase={phrase} onOpen={onOpen} />
       ))}
-      {!list.length && <Empty text="还没有常用语" />}
+      {!list.length && <NoPhrases />}
     </PhrasesPage>
   );
 }

@@ -1,13 +1,13 @@
 import Menu from 'lucide-react-native/icons/menu';
 import { useEffect, useRef, useState } from 'react';
 import type { QuickReply } from '#/api/greetings';
+import { NoPhrases } from '#/features/messaging/phrases/NoPhrases';
 import { PhraseRow, PhrasesPage, ROW_HEIGHT } from '#/features/messaging/phrases/PhrasesPage';
 import { size } from '#/platform/windowSize';
 import { store, useAppSelector } from '#/store';
 import { updateGreetingSort } from '#/store/greetings';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useGuardedBack } from '#/ui/hooks/useGuardedBack';
-import { Empty } from '#/ui/states';
 import { day } from '#/ui/tokens';
 import { SortableRows } from './SortableRows';
 
@@ -24,7 +24,7 @@ export default function CommonPhrasesSorting() {
   function finish() {
     if (isDone.current) return;
     isDone.current = true;
-    void store.dispatch(updateGreetingSort(idsOf(order)));
+    if (order.length) void store.dispatch(updateGreetingSort(idsOf(order)));
     close();
   }
 
@@ -44,7 +44,7 @@ export default function CommonPhrasesSorting() {
           <PhraseRow content={content} right={<Menu size={size(20)} color={day.third} />} />
         )}
       />
-      {!order.length && <Empty text="还没有常用语" />}
+      {!list.length && <NoPhrases />}
     </PhrasesPage>
   );
 }

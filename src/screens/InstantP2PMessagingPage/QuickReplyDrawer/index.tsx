@@ -2,6 +2,7 @@ import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { MOST_PHRASES } from '#/features/messaging/phrases/limits';
+import { NoPhrases } from '#/features/messaging/phrases/NoPhrases';
 import { PhraseRow } from '#/features/messaging/phrases/PhrasesPage';
 import { FUNCTION_KEY_MODAL_COMMON_EXPRESSIONS, FunctionUtils } from '#/navigation/functionUtils';
 import { NavigationService } from '#/navigation/service';
@@ -16,7 +17,6 @@ import { askToDiscard } from '#/ui/hooks/useGuardedBack';
 import { useKeyboardHeight } from '#/ui/hooks/useKeyboardHeight';
 import { IconButton } from '#/ui/IconButton';
 import { useInsets } from '#/ui/Screen';
-import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, space } from '#/ui/tokens';
 import { UnderlineTabs } from '#/ui/UnderlineTabs';
@@ -98,11 +98,7 @@ function Phrases({ onSent }: { onSent: () => void }) {
             <PhraseRow content={content} />
           </Touch>
         ))}
-        {!list.length && (
-          <Text tone="third" center style={styles.none}>
-            还没有常用语
-          </Text>
-        )}
+        {!list.length && <NoPhrases />}
       </ScrollView>
       <View style={styles.buttons}>
         <Button title="新增" onPress={add} style={styles.fill} />
@@ -121,7 +117,6 @@ const styles = StyleSheet.create({
   },
   tabs: { width: size(140) },
   fill: { flex: 1 },
-  none: { marginTop: size(80) },
   buttons: {
     flexDirection: 'row',
     gap: space.gap,
