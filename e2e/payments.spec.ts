@@ -43,6 +43,37 @@ test('the cashier of a payment service charges once, or not at all', async ({ ph
   expect(await coins(sandbox)).toBe(134.5);
 });
 
+/** As if the person went to another application and came back. */
+const goAwayAndBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
+test('who comes back from a silent WeChat may stop waiting, and pay anew', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(customer);
+  await phone.open('LumiCoinRecharge');
+  await page.getByRole('radio', { name: /^6璐米币/ }).click();
+  const recharge = page.getByRole('button', { name: '立即充值' });
+  await phone.answer('wxPay', { errCode: 0 }, { times: 1, delay: 600_000 });
+  await recharge.click();
+  await expect.poll(() => phone.calls('wxPay')).toHaveLength(1);
+  await goAwayAndBack(page);
+  await expect(page.getByRole('heading', { name: '还没有收到支付结果' })).toBeVisible();
+  await page.getByRole('button', { name: '停止等待' }).click();
+
+  await recharge.click();
+  await page.getByRole('dialog', { name: '微信支付' }).getByText('确认支付').click();
+  await expect(page.getByText('充值成功')).toBeVisible();
+  expect(await coins(sandbox)).toBe(134.5);
+});
+
 test('an iPhone pays by Alipay on a page of its own', async ({ open, sandbox }) => {
   const phone = await open('?os=ios');
   const { page } = phone;

@@ -27,7 +27,8 @@ export interface DialogOptions {
 
 interface DialogHost {
   showDialog(options: DialogOptions): void;
-  closeDialog(): void;
+  /** With the options of a dialog, only that one: another may have replaced it. */
+  closeDialog(options?: DialogOptions): void;
 }
 
 let host: DialogHost | undefined;
@@ -36,7 +37,7 @@ let host: DialogHost | undefined;
 export const DialogUtils: DialogHost = {
   /** Replaces a dialog that is still shown. */
   showDialog: (options) => host?.showDialog(options),
-  closeDialog: () => host?.closeDialog(),
+  closeDialog: (options) => host?.closeDialog(options),
 };
 
 let pressed = false;
@@ -64,12 +65,16 @@ export function DialogProvider({
   const [options, setOptions] = useState<DialogOptions>({});
 
   useLayoutEffect(() => {
+    let latest: DialogOptions | undefined;
     const own: DialogHost = {
       showDialog(next) {
+        latest = next;
         setOptions(next);
         setVisible(true);
       },
-      closeDialog: () => setVisible(false),
+      closeDialog(which = latest) {
+        if (which === latest) setVisible(false);
+      },
     };
     host = own;
     return () => {

@@ -61,6 +61,7 @@ vi.mock('#/shell/logger', () => ({ logger: { info() {}, debug() {}, error() {} }
 vi.mock('#/shell/crashReports', () => ({ sentryError() {} }));
 vi.mock('#/store', () => ({ store: { dispatch() {} } }));
 vi.mock('#/store/lumiCoin', () => ({ fetchLumiCoinBalance() {} }));
+vi.mock('#/platform/appState', () => ({ onInFront: () => () => {} }));
 
 /** The web page of Alipay is a page like any other: it may be left, or lose its connection. */
 const alipayPage = { open: false, uri: '', left: () => {} };

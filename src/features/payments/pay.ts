@@ -11,6 +11,7 @@ import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { alipayH5 } from './alipayPage';
 import { AlreadyPaid } from './alreadyPaid';
 import { IosIAP } from './iosIap';
+import { kitAnswer } from './kitAnswer';
 import { requestForLog } from './requestForLog';
 import type { PayRequest, PayResult } from './types';
 import { opensAlipayPage } from './usePaying';
@@ -48,14 +49,16 @@ async function wechatPay(request: PayRequest): Promise<PayResult> {
   try {
     const { prepayPaymentResult } = await preOrder(request);
     const prepaid = JSON.parse(prepayPaymentResult ?? '');
-    const reply = await nativeBridge.requestPayment({
-      partnerId: prepaid.partnerId,
-      timeStamp: prepaid.timestamp,
-      prepayId: prepaid.prepayId,
-      packageValue: prepaid.packageVal,
-      nonceStr: prepaid.nonceStr,
-      sign: prepaid.sign,
-    });
+    const reply = await kitAnswer(
+      nativeBridge.requestPayment({
+        partnerId: prepaid.partnerId,
+        timeStamp: prepaid.timestamp,
+        prepayId: prepaid.prepayId,
+        packageValue: prepaid.packageVal,
+        nonceStr: prepaid.nonceStr,
+        sign: prepaid.sign,
+      }),
+    );
     if (reply.errCode !== 0) showToast(reply.errMsg || '支付失败,请重试');
     logger.info('[微信支付结果]:', reply);
     return { success: reply.errCode === 0, payType: PayType.WECHAT, ...reply };
@@ -69,7 +72,7 @@ async function alipay(request: PayRequest): Promise<PayResult> {
   logger.info('[支付宝支付]:PayData:', requestForLog(request));
   try {
     const orderString = (await preOrder(request)).prepayPaymentResult ?? '';
-    const reply = await nativeBridge.requestAlipayPayment({ orderString });
+    const reply = await kitAnswer(nativeBridge.requestAlipayPayment({ orderString }));
     const success = reply.resultStatus === '9000';
     if (!success) showToast(reply.memo || '支付失败,请重试');
     return { success, payType: PayType.ALIPAY, ...reply };
