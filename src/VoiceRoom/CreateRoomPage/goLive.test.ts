@@ -125,8 +125,7 @@ test.each([null, {}])('%j in place of the credentials fails with a sentence', as
 
 test('the button works again when its question was pushed aside by another dialog', async () => {
   server.volcengineCertNeedCert.mockResolvedValue(true);
-  void page.create(settings);
-  await settle();
+  await page.create(settings);
   await startFaceCheck();
   expect(server.volcengineCertCertToken).toHaveBeenCalledOnce();
 });

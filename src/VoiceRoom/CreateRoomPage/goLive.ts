@@ -28,9 +28,13 @@ export class GoLive {
     if (!settings.title) return showToast('请输入直播间标题');
     if (!settings.labelOfLive) return showToast('请选择直播标签');
 
+    await this.run(() => this.submit({ ...settings, liveTitle: settings.title }, onlySaveConfig));
+  }
+
+  private async run(step: () => Promise<void>) {
     this.isBusy = true;
     try {
-      await this.submit({ ...settings, liveTitle: settings.title }, onlySaveConfig);
+      await step();
     } catch (error) {
       RoomUtils.showToast(error);
     } finally {
@@ -49,15 +53,8 @@ export class GoLive {
       await roomManager.saveLiveConfig(body);
       return showToast('保存成功');
     }
-    const needsFace = await this.checkNeedLive();
-    if (needsFace === undefined) return;
-    await (needsFace ? this.createByFace(body) : this.realCreat(body));
-  }
-
-  /** Nothing: the check is needed, and the counsellor declined it. */
-  private async checkNeedLive() {
-    if (!(await volcengineCertNeedCert())) return false;
-    return (await this.ask('直播前需进行人脸识别认证', '暂不认证', '开始认证')) || undefined;
+    if (!(await volcengineCertNeedCert())) return this.realCreat(body);
+    this.ask('直播前需进行人脸识别认证', '暂不认证', '开始认证', () => this.createByFace(body));
   }
 
   private async createByFace(body: RoomSettings): Promise<void> {
@@ -74,9 +71,7 @@ export class GoLive {
     if (isCameraBlocked) {
       Permission.showCustomPermissionAlert('camera');
       if (errorMsg) showToast(errorMsg);
-    } else if (await this.ask('您的人脸识别未通过', '取消', '重试')) {
-      await this.createByFace(body);
-    }
+    } else this.ask('您的人脸识别未通过', '取消', '重试', () => this.createByFace(body));
   }
 
   private async realCreat(body: RoomSettings) {
@@ -90,22 +85,17 @@ export class GoLive {
   }
 
   /**
-   * The dialog covers the button meanwhile. Another dialog may take its place, and then no answer
-   * ever comes: the button must work again after that.
+   * Nobody waits for the answer: another dialog may take this one's place, and then none ever
+   * comes. The button must work again after that.
    */
-  private async ask(title: string, cancelText: string, confirmText: string) {
-    if (!this.isPageOpen()) return false;
-    this.isBusy = false;
-    const isConfirmed = await new Promise<boolean>((answer) =>
-      DialogUtils.showDialog({
-        title,
-        cancelText,
-        confirmText,
-        onCancel: () => answer(false),
-        onConfirm: () => answer(true),
-      }),
-    );
-    this.isBusy = true;
-    return isConfirmed;
+  private ask(title: string, cancelText: string, confirmText: string, goOn: () => Promise<void>) {
+    if (!this.isPageOpen()) return;
+    DialogUtils.showDialog({
+      title,
+      cancelText,
+      confirmText,
+      onCancel: () => {},
+      onConfirm: () => void this.run(goOn),
+    });
   }
 }
