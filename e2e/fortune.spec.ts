@@ -304,9 +304,13 @@ test('another tab under the open drawer arrives with the tab bar', async ({ phon
   await goHome(phone);
   await openDrawer(page);
   await phone.open('Setting');
-  await phone.open('TabNavigator', { screen: 'LiveBroadcast' });
-  await expect(button(page, '在线')).toHaveAttribute('aria-selected', 'true');
+  await phone.open('TabNavigator', { screen: 'Mine' });
+  await expect(button(page, '我的')).toHaveAttribute('aria-selected', 'true');
   await expectClosed(page);
+  // The drawer's own stay has ended before, and takes the new page's along no more.
+  const reports = JSON.stringify(await phone.calls('RangersAppLogModule.onEventV3'));
+  expect(reports).toContain('"page_exposure",{"page_name":"mine"');
+  expect(reports).not.toContain('"page_close",{"page_name":"mine"');
   await button(page, '首页').click();
   await expect(page.getByText('下拉查看详情')).toBeVisible();
   await expectClosed(page);

@@ -88,6 +88,11 @@ class RouteAnalyticsManager {
     });
   }
 
+  /** For a page that goes: the next one may have taken over already. */
+  onPageLeave(routeName: string) {
+    if (this.currentRoute?.routeName === routeName) this.onPageClose();
+  }
+
   onAppBackground() {
     const page = this.currentRoute;
     if (!page) return;

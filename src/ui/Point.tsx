@@ -14,10 +14,7 @@ export function Point({ pageName, params = {} }: Props) {
   useFocusEffect(
     useCallback(() => {
       routeAnalytics.onPageExposure(pageName, params);
-      return () => {
-        // The next route may have taken over already, which closed this page.
-        if (routeAnalytics.getCurrentRoute()?.routeName === pageName) routeAnalytics.onPageClose();
-      };
+      return () => routeAnalytics.onPageLeave(pageName);
     }, [pageName, JSON.stringify(params)]),
   );
   return <View />;

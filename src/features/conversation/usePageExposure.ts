@@ -13,8 +13,7 @@ export function usePageExposure(nickname?: string) {
       const timer = setTimeout(expose, 1000);
       return () => {
         clearTimeout(timer);
-        // The next page may have ended this stay already, and begun its own.
-        if (routeAnalytics.getCurrentRoute()?.routeName === PAGE) routeAnalytics.onPageClose();
+        routeAnalytics.onPageLeave(PAGE);
       };
     }, [nickname]),
   );

@@ -52,7 +52,7 @@ export default memo(function Home() {
 
   useEffect(() => {
     routeAnalytics.onPageExposure('homepage');
-    return () => routeAnalytics.onPageClose();
+    return () => routeAnalytics.onPageLeave('homepage');
   }, []);
 
   const goCombin = useCallback(() => openCompatibility(pairPrompt.current), []);

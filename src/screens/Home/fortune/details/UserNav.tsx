@@ -12,6 +12,7 @@ import { IconButton } from '#/ui/IconButton';
 import { Text } from '#/ui/Text';
 import { shareIndex } from './shareIndex';
 
+const PAGE = 'fortune_page';
 const SELF = 1;
 
 const chooseProfile = () => navigate('ArchiveManage', { select: 1, selectLimit: 'fate' });
@@ -30,8 +31,8 @@ export function UserNav({ isPulledDown, goBack }: Props) {
 
   useEffect(() => {
     if (!isPulledDown) return;
-    routeAnalytics.onPageExposure('fortune_page');
-    return () => routeAnalytics.onPageClose();
+    routeAnalytics.onPageExposure(PAGE);
+    return () => routeAnalytics.onPageLeave(PAGE);
   }, [isPulledDown]);
 
   if (!isPulledDown) return null;
