@@ -151,7 +151,8 @@ export function leaveSeat(room: RoomManager): void {
 export async function realLeaveSeat(room: RoomManager, exit = false): Promise<void> {
   voiceRoomLog('realLeaveSeat', exit);
   const { liveId, hostUserid } = room;
-  const wasOrder = Boolean(room.roomData.currentMicrophoneProduct);
+  const { currentMicrophoneProduct, microphoneProductFinish } = room.roomData;
+  const wasOrder = Boolean(currentMicrophoneProduct || microphoneProductFinish);
   room.set({ showClose: false });
   room.kit.leaveSeat().catch(ignore);
   room.microDown();

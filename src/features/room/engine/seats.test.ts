@@ -222,6 +222,17 @@ describe('an order', () => {
     expect((await during(visitor, order, 3)).room.getMicroInfo().text).toBe('连麦中');
   });
 
+  test.each([
+    [4999, 0],
+    [5000, 1],
+  ])('that ended %i ms ago: its holder leaves the seat to %i evaluation(s)', async (ms, count) => {
+    const { room, hear, pages } = await during(guest, { status: 2 }, 3);
+    hear(theServer, 'micro_user', { micro: false });
+    await pass(ms);
+    await room.realLeaveSeat();
+    expect(pages().filter((page) => page === 'IMEvaluation')).toHaveLength(count);
+  });
+
   test('that is over when its holder comes to listen is reported once', async () => {
     const { room, enter } = phoneOf(guest);
     const report = vi.fn();
