@@ -16,14 +16,16 @@ const COUNTED_DOWN = -1;
 /** Counts the last minute of a guest's coins, on the counsellor's phone too. Only the server ends the link. */
 export function YuETiXing() {
   const seconds = YuEManager.getValue();
-  const { isOnSeat, roomInfo } = roomManager.roomData;
+  const { isOnSeat, seatMember, roomInfo } = roomManager.roomData;
+  // The counsellor keeps their own seat, and the bill, when the guest has left.
+  const isLinked = Boolean(isOnSeat && (seatMember || !roomManager.isHost));
   const runsLow = roomInfo?.microChange?.microPhoneTimeStatus === BALANCE_LOW;
-  const active = Boolean(isOnSeat) && runsLow && seconds > 0;
+  const active = isLinked && runsLow && seconds > 0;
 
   useEffect(() => {
     if (active) return runAfter(1000, () => YuEManager.update());
     endWarning();
-  }, [active, seconds]);
+  }, [active, seconds, runsLow]);
 
   if (!active || roomManager.isHost) return null;
   return (

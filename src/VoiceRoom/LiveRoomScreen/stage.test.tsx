@@ -170,7 +170,12 @@ test("an order's absent holder keeps the seat, and only those who see its materi
 });
 
 describe('the last minute of coins', () => {
-  const low = () => ({ roomInfo: roomInfo(4), isOnSeat: true, showPayWarn: true });
+  const low = () => ({
+    roomInfo: roomInfo(4),
+    isOnSeat: true,
+    seatMember: guest,
+    showPayWarn: true,
+  });
   const state = () => roomManager.roomInfo?.microChange?.microPhoneTimeStatus;
 
   test.each([false, true])('is counted down, and ends no link; counsellor: %s', async (isHost) => {
@@ -191,6 +196,13 @@ describe('the last minute of coins', () => {
     expect([shown(), state(), roomManager.roomData.showPayWarn]).toEqual(['', 3, false]);
     await change(low());
     expect(shown()).toContain('59s');
+  });
+
+  test('concerns the counsellor no more once the guest has left', async () => {
+    await show(YuETiXing, { ...low(), isHost: true });
+    await pass(20);
+    await change({ seatMember: undefined });
+    expect(roomManager.roomData.showPayWarn).toBe(false);
   });
 });
 
