@@ -110,6 +110,15 @@ describe('the list', () => {
     expect(shown()).toBe('bazi凝气聚神，且候玄机自显…');
   });
 
+  it('asks a recommended question once, until it was taken or refused', async () => {
+    const handleSend = vi.fn().mockRejectedValue(new Error('no quota known'));
+    show([said(1, '问候', { recommendQuestion: ['桃花？', '工作？'] })], { handleSend });
+    for (const question of ['桃花？', '桃花？', '工作？']) press(question);
+    await wait(0);
+    press('桃花？');
+    expect(handleSend.mock.calls.flat()).toEqual(['桃花？', '工作？', '桃花？']);
+  });
+
   it('resends a refused question once in two seconds', async () => {
     const handleSend = vi.fn();
     show([said(1, '问题', { role: 'user', resendMsg: true })], { handleSend });

@@ -36,6 +36,8 @@ export const MessageBox = memo((props: BubbleProps) => {
 
   const { feedbackState, actions, sheet } = useAnswerFeedback(props);
   const resend = useLock(2000);
+  /** The recommended question that was tapped, until it is taken. */
+  const underWay = useRef('');
   const box = useRef<View>(null);
   const [pressed, setPressed] = useState<Box>();
 
@@ -54,13 +56,17 @@ export const MessageBox = memo((props: BubbleProps) => {
     }
   }
 
-  function handleRecommendSend(question: string, textIndex: number) {
+  async function handleRecommendSend(question: string, textIndex: number) {
+    // A double tap asks once.
+    if (underWay.current === question) return;
+    underWay.current = question;
     reportBuryingPoint('recomment_question_click', {
       name: master?.nickname,
       text: question,
       textIndex,
     });
-    void ask(question);
+    await ask(question);
+    underWay.current = '';
   }
 
   function handleResend() {
