@@ -1,7 +1,7 @@
 import { pick } from './cards';
 import { button, choice, press, pressUntil, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 
 const customer = '13800000001';
 const order = '/lumi-server/pay/place/order';
@@ -74,6 +74,32 @@ test('a written follow-up is paid by WeChat', async ({ phone, sandbox }) => {
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByText(words)).toBeAttached();
   expect(await sandbox.requests('/lumi-server/live-question/drawn-card/save')).toEqual([]);
+});
+
+test('a follow-up whose payment got no answer shows, and is not sold again', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const words = '那我今年就该动身吗？';
+  await sandbox.still();
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.login(customer);
+  await phone.open('QuestionAndAnswerDetail', { questionId: '103' });
+  await pressUntil(page, '追问建议', '提问示例');
+  await page.getByRole('textbox').fill(words);
+  await pressUntil(page, '立即追问', '追问题目：');
+
+  // One that never reached the server leaves the sheet open.
+  await sandbox.answer({ path: order, status: 500, times: 1 });
+  const checked = page.waitForResponse(/ask\/detail-v2/);
+  await press(page, '确认并支付20币');
+  await checked;
+  await loseReply(page, /pay\/order/);
+  await press(page, '确认并支付20币');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await see(page, words);
+  expect((await sandbox.state(customer)).coins).toBe(80);
 });
 
 test('a counsellor who has gone offline is stood in for', async ({ phone, sandbox }) => {

@@ -1,6 +1,6 @@
 import { type RefObject, useRef } from 'react';
 import { QuestionType } from '#/api/questionRecords';
-import { saveDrawnCards } from '#/api/questions';
+import { queryCustomerQuestion, saveDrawnCards } from '#/api/questions';
 import { pay } from '#/features/payments/pay';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
 import { rememberUser } from '#/session/user';
@@ -8,7 +8,21 @@ import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { useIsMounted } from '#/ui/hooks/useIsMounted';
-import type { FollowBuyRequest } from './followBuy';
+import { ANSWER_TYPE, prepareTurns } from '../record';
+import type { FollowBuyParams, FollowBuyRequest } from './followBuy';
+
+/** For a payment whose answer got lost: a further press would buy the same follow-up again. */
+async function wasAsked({ questionId = '', submitContent }: FollowBuyParams) {
+  const { content } = await queryCustomerQuestion({ questionId });
+  return (content?.questionAnswers ?? []).some(({ contents }) => {
+    // After it may stand who is to answer, without a word yet.
+    const last = prepareTurns(contents).findLast(({ details }) => details.length);
+    return (
+      last?.answerType === ANSWER_TYPE.QUESTION &&
+      last.details.some((detail) => detail.content.data.content === submitContent)
+    );
+  });
+}
 
 /** The price of a follow-up, and paying it: the payment itself puts the question. */
 export function useFollowBuy(
@@ -35,8 +49,11 @@ export function useFollowBuy(
       parentQuestionId: questionId,
       questionType: QuestionType.FOLLOW_UP,
     };
-    const { success } = await pay({ ...order, extraParams });
-    if (!success || !isSameUser()) return;
+    const isPaid = await pay({ ...order, extraParams }).then(
+      ({ success }) => success,
+      () => wasAsked(params),
+    );
+    if (!isPaid || !isSameUser()) return;
     if (isOnPage()) successCb?.();
     hide();
     void store.dispatch(fetchLumiCoinBalance());
