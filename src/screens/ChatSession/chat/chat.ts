@@ -82,6 +82,8 @@ export class Chat {
   isBusy = false;
   /** The healer was looked for and not found: no talk will open. */
   hasNoHealer = false;
+  /** Shows the question which talk to go on with, until it is answered. */
+  askWhichTalk?: () => void;
   /** Ends when the talk's id is no longer under way. */
   whenSettled: Promise<unknown> = Promise.resolve();
 

@@ -88,6 +88,21 @@ test('a message waits for the choice, and then for the new talk that replaces th
   expect(lastSocket().address).toContain('msgId=new');
 });
 
+test('sending asks again for the choice that another dialog has pushed aside', async () => {
+  on('/mini/judgeBeforeStartTalk', () => unfinished);
+  const chat = await openChat();
+  for (const isBusy of [false, true]) {
+    shown.dialog = undefined;
+    const taken = chat.say('在吗');
+    if (isBusy) expect(await taken).toBe(true);
+    await pass();
+    expect(shown.dialog).toMatchObject({ description: '您有未完成的对话' });
+  }
+  shown.dialog?.onCancel?.();
+  await pass();
+  expect(talksOf().filter((talk) => talk.endsWith('在吗'))).toEqual(['t2 在吗']);
+});
+
 test('a talk that got no id at its opening gets one with the next try to send', async () => {
   on('/mini/judgeBeforeStartTalk', lost);
   on('/mini/startNewTalk', lost);

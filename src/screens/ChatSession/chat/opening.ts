@@ -25,7 +25,6 @@ export async function handleGetSessionId(chat: Chat) {
 /** From the healer's record to the greetings. Nothing of it goes on after the page has closed. */
 export function createOpening(chat: Chat) {
   const { masterId, topicId, spreadId } = chat.setup;
-  let isAskingUser = false;
 
   async function handleGetTalkConfig() {
     const query = { masterInfoId: masterId, hotTopicId: topicId, spreadId };
@@ -75,18 +74,19 @@ export function createOpening(chat: Chat) {
   const offerUnfinished = () =>
     new Promise((resolve) => {
       const choose = (choice: () => unknown) => () => {
-        isAskingUser = false;
+        chat.askWhichTalk = undefined;
         resolve(choice());
       };
-      isAskingUser = true;
-      DialogUtils.showDialog({
-        title: '提示',
-        description: '您有未完成的对话',
-        cancelText: '新的对话',
-        onCancel: choose(leaveLastTalk),
-        confirmText: '继续对话',
-        onConfirm: choose(continueSession),
-      });
+      chat.askWhichTalk = () =>
+        DialogUtils.showDialog({
+          title: '提示',
+          description: '您有未完成的对话',
+          cancelText: '新的对话',
+          onCancel: choose(leaveLastTalk),
+          confirmText: '继续对话',
+          onConfirm: choose(continueSession),
+        });
+      chat.askWhichTalk();
     });
 
   async function initSessionRecored() {
@@ -131,7 +131,7 @@ export function createOpening(chat: Chat) {
       void loadFeedbackLabels();
     },
     stop() {
-      if (isAskingUser) DialogUtils.closeDialog();
+      if (chat.askWhichTalk) DialogUtils.closeDialog();
     },
   };
 }

@@ -8,11 +8,13 @@ import { handleGetSessionId } from './opening';
 /** Answers true while an answer is under way and the text was not taken. Fails after a toast. */
 export async function handleSend(chat: Chat, content: string) {
   chat.host.closeMenu();
-  if (chat.isBusy) return true;
-  if (chat.view.residueTimes <= 0 && !chat.hasNoHealer) {
+  if (!chat.isBusy && chat.view.residueTimes <= 0 && !chat.hasNoHealer) {
     noEquity(chat, content);
     return false;
   }
+  // It covers the field: whoever can send has had it replaced by another dialog, unanswered.
+  chat.askWhichTalk?.();
+  if (chat.isBusy) return true;
 
   chat.isBusy = true;
   try {
