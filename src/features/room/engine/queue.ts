@@ -112,5 +112,7 @@ export function clearOld(room: RoomManager): void {
     lianjiezhong: undefined,
     zhuDongId: undefined,
     centerData: undefined,
+    // From the drawer of other rooms, one tap would end the link unasked.
+    ...(isOnSeat && { showMore: false, payType: undefined }),
   });
 }

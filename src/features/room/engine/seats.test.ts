@@ -113,6 +113,14 @@ test('the seat opens the microphone, and leaving it opens the evaluation', async
   expect(pages().at(-1)).toBe('IMEvaluation');
 });
 
+test('the seat closes what led elsewhere: another room, or another application', async () => {
+  const { room, enter, seats } = phoneOf(guest);
+  await enter();
+  room.set({ showMore: true, payType: LinkPayType.public });
+  seats(3);
+  expect([room.roomData.showMore, room.roomData.payType]).toEqual([false, undefined]);
+});
+
 test('whoever waits keeps their place when somebody else sits down', async () => {
   const { room, enter, seats } = phoneOf(visitor);
   await enter();
