@@ -92,12 +92,16 @@ export function watchNow(room: RoomManager, liveId: Id): Promise<void> {
   return room.goRoom(liveId);
 }
 
-/** Opens the room's page and joins; `replace` puts it in the place of the page on top. Never fails. */
+/**
+ * Opens the room's page and joins; `replace` puts it in the place of the page on top. Who waits for
+ * the microphone elsewhere is asked first, unless `leavesQueue`. Never fails.
+ */
 export async function goRoom(
   room: RoomManager,
   liveId: Id,
   background?: string,
   replace = false,
+  leavesQueue = false,
 ): Promise<void> {
   voiceRoomLog('goRoom', liveId);
   if (room.roomData.isJoining || room.stay.isOver) return;
@@ -118,11 +122,11 @@ export async function goRoom(
   RoomLog.sendLog();
   RoomLog.addLog('goRoom');
   const isLeavingAnother = Boolean(room.roomInfo) && !isSameId(room.liveId, liveId);
-  if (isLeavingAnother && room.roomData.apply) {
+  if (isLeavingAnother && room.roomData.apply && !leavesQueue) {
     const exitThan = () => {
       room.set({ showClose: false, apply: false, exitThan: undefined });
       room.flush();
-      room.goRoom(liveId, background, replace);
+      room.goRoom(liveId, background, replace, true);
     };
     return room.set({ showClose: true, exitThan });
   }

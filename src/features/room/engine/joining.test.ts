@@ -129,6 +129,20 @@ test('who waits for the microphone is asked before another room, in either of tw
   expect([room.liveId, room.roomData.apply]).toEqual(['B', false]);
 });
 
+test('who gives up their place for another room is not asked again while it opens', async () => {
+  const { room, enter, hear } = phoneOf(guest);
+  server.on(paths.UP_MEMBER, () => [{ yxUserId: guest.account }]);
+  await enter();
+  await pass(4000);
+  await room.goRoom('B');
+  server.on(paths.QUERY_LIVE, after(500, liveRoom('B')));
+  room.roomData.exitThan?.();
+  // The server still has them in the old queue.
+  hear(theServer, 'live_info', {});
+  await pass(1000);
+  expect([room.liveId, room.roomData.showClose]).toEqual(['B', undefined]);
+});
+
 test('outside a room, who is a counsellor follows the login', async () => {
   const { room, pages } = phoneOf(guest);
   expect(room.isHost).toBe(false);
