@@ -19,8 +19,6 @@ const NOT_BUSY = 2;
 export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): void {
   if (!seatItems?.length) return;
   const { seatMember: oldGuest, hostSeatMember: oldHost, isO2O: wasAnonymous } = room.roomData;
-  room.delMic(oldGuest?.account);
-
   const taken = seatItems.flatMap(({ index, status, user }) =>
     status === TAKEN && user ? { index, user, member: room.getMemberByAccount(user, true) } : [],
   );
@@ -28,6 +26,8 @@ export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): v
   const host = known.find(({ index }) => index === Seat.host)?.member;
   const guestSeat = known.filter(({ index }) => index !== Seat.host).at(-1);
   const guest = guestSeat?.member;
+  // Who stays keeps their entry: it says whether this is their first link.
+  if (guest?.account !== oldGuest?.account) room.delMic(oldGuest?.account);
   const isOnSeat = taken.some(({ user }) => isMe(user));
   const anonymousGuest = taken.find(({ index }) => index === Seat.anonymous)?.user;
   const isO2O = Boolean(anonymousGuest);

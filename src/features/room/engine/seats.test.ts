@@ -129,6 +129,17 @@ test('whoever waits keeps their place when somebody else sits down', async () =>
   expect(room.roomData.apply).toBe(true);
 });
 
+test("the guest's place in the queue stands until they leave", async () => {
+  const { room, enter, seats } = phoneOf(host);
+  const queue = [{ userId: 1, yxUserId: guest.account, firstMicroPhone: true }];
+  server.on(paths.UP_MEMBER, () => queue);
+  await enter('A', 3);
+  seats(3);
+  expect(room.getXv()).toEqual(queue);
+  seats();
+  expect(room.getXv()).toEqual([]);
+});
+
 test('a request that is withdrawn during the check never rings; one that rings stops at the exit', async () => {
   const { room, enter, emit, called } = phoneOf(host);
   const request = { seatIndex: 3, account: guest.account };
