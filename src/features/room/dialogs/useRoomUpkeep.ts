@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useMusicPlayer } from '#/features/settings/music';
+import { isInFront } from '#/platform/appState';
 import { runEvery } from '#/platform/backgroundTimer';
 import { keepAwake } from '#/platform/keepAwake';
 import { store } from '#/store';
@@ -56,7 +57,8 @@ export function useRoomUpkeep() {
     const letSleep = keepAwake('live room');
     return () => {
       letSleep();
-      if (wantsMusic()) music.playMusic();
+      // A live may end while the phone is in a pocket. The music comes with the next look at it.
+      if (wantsMusic() && isInFront()) music.playMusic();
     };
   }, [holdsAudio]);
 }
