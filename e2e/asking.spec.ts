@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { pick } from './cards';
 import { button, press, pressInWeb, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 import { logOut } from './logOut';
 
 const customer = '13800000001';
@@ -149,6 +149,32 @@ test('a quick question about a pair buys three answers once', async ({ phone, pa
   expect((await sandbox.state(customer)).coins).toBe(55);
   await phone.back();
   await expect(button(page, '首页')).toBeVisible();
+});
+
+test('a question whose reply is lost is not paid again', async ({ phone, page, sandbox }) => {
+  await sandbox.setWorld({ played: false });
+  await sandbox.setState({ phone: customer, coins: 200 });
+  await phone.login(customer);
+  const written = { type: 6, question: '最近总是睡不好' };
+  await phone.open('ConfirmOrder', { ...written, ...zimo, price: 38 });
+  await loseReply(page, /live-question\/ask$/);
+  await loseReply(page, /live-question\/list-v2$/);
+  await press(page, '立即支付');
+  await see(page, '余额：162');
+  const waits = page.getByText('咨询师将会尽快解答，感谢耐心等候');
+  await expect(waits).toBeHidden();
+  // The order page takes no second press for three seconds.
+  await page.waitForTimeout(3000);
+  await press(page, '立即支付');
+  await expect(waits).toBeVisible();
+  expect(await sandbox.requests(ASK)).toHaveLength(1);
+
+  await phone.open('MasterQuickAskConfirmOrder', written);
+  await press(page, '立即提问');
+  await loseReply(page, /pay\/order$/);
+  await press(page, '支付 ¥45');
+  await expect(heading(page, '提问列表')).toBeVisible();
+  expect((await sandbox.state(customer)).coins).toBe(117);
 });
 
 test('a gray user agrees first, and is offered a live counsellor after paying', async ({

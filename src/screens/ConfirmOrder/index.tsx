@@ -52,17 +52,16 @@ export default function ConfirmOrder() {
     busyUntil.current = Date.now() + PAUSE;
     order.buy({
       loadingText: '提问中..',
-      pay: (questionParam) =>
-        submitMasterQuestion({
-          content: order.written.question,
-          counselorUserId: masterId,
-          consultType: order.written.type,
-          questionType: QuestionType.DIRECTED,
-          parentQuestionId: '',
-          questionParam,
-        }),
-      onAsked: ({ content }) =>
-        order.leaveFor('QuestionAndAnswerDetail', { questionId: content?.questionId }),
+      request: {
+        counselorUserId: masterId,
+        questionType: QuestionType.DIRECTED,
+        parentQuestionId: '',
+      },
+      async pay(question) {
+        const { success, errorMsg, content } = await submitMasterQuestion(question);
+        return { success, errorMsg, questionId: content?.questionId };
+      },
+      onAsked: (questionId) => order.leaveFor('QuestionAndAnswerDetail', { questionId }),
     });
   }
 

@@ -4,7 +4,7 @@ import type { Id } from '#/api/calls';
 import type { MasterInfo } from '#/api/masters';
 import type { GoodsSku } from '#/api/orders';
 import { QuestionType } from '#/api/questionRecords';
-import { type AskQuestionRequest, queryLiveGrayUser, type ResponderOption } from '#/api/questions';
+import { queryLiveGrayUser, type ResponderOption } from '#/api/questions';
 import { openMaster } from '#/features/counsellors/masterTalk';
 import { onMatchConsultantPopupChange } from '#/features/matching/popup';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
@@ -88,18 +88,14 @@ export default function MasterQuickAskConfirmOrder() {
     setPrice(cost);
     if (!(await order.canAfford(cost))) return;
     order.buy({
-      pay(questionParam) {
-        const extraParams: AskQuestionRequest = {
-          content: question,
-          consultType: type,
-          questionType,
-          questionParam,
-        };
-        return pay({ skuId, payType: PayType.LUMI_PAY, extraParams });
+      request: { questionType },
+      async pay(extraParams) {
+        const result = await pay({ skuId, payType: PayType.LUMI_PAY, extraParams });
+        return { ...result, questionId: questionIdIn(result) };
       },
-      onAsked(result) {
+      onAsked(questionId) {
         order.leaveFor('QuestionHistory', {});
-        if (questionType === QuestionType.LIVE) offerMatching(result);
+        if (questionType === QuestionType.LIVE) offerMatching(questionId);
       },
     });
   }
@@ -145,9 +141,12 @@ export default function MasterQuickAskConfirmOrder() {
   );
 }
 
-function offerMatching({ content }: PayResult) {
+function questionIdIn({ content }: PayResult) {
   const paid = content as { addRightVO?: { questionId?: Id | null } | null } | null | undefined;
-  const questionId = paid?.addRightVO?.questionId;
+  return paid?.addRightVO?.questionId;
+}
+
+function offerMatching(questionId?: Id | null) {
   if (questionId) onMatchConsultantPopupChange({ visible: true, questionId });
   else showToast('问题id不能为空');
 }

@@ -2,6 +2,7 @@ import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useRef } from 'react';
 import type { ArchiveProfile } from '#/api/profiles';
 import { TYPE_ENUM } from '#/api/questionRecords';
+import type { AskQuestionRequest } from '#/api/questions';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { timeout } from '#/lib/timing';
@@ -14,23 +15,21 @@ import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { type AskReply, findAsked } from './findAsked';
 import { profilesNeeded, useProfileRoad } from './profileRoad';
 import type { WrittenQuestion } from './types';
 
 /** The store takes up the picker's choice a moment after the picker has closed. */
 const SETTLING = 200;
 
-interface Reply {
-  success: boolean;
-  errorMsg?: string | null;
-}
-
-interface Purchase<Result> {
+interface Purchase {
   /** Covers the page meanwhile, where `pay` does not do that itself. */
   loadingText?: string;
-  pay: (questionParam: string) => Promise<Result>;
+  /** What the server is told beside what was written. */
+  request: Pick<AskQuestionRequest, 'questionType' | 'counselorUserId' | 'parentQuestionId'>;
+  pay: (question: AskQuestionRequest) => Promise<AskReply>;
   /** Runs once it is paid, unless the user has left the page. */
-  onAsked: (result: Result) => void;
+  onAsked: (questionId: AskReply['questionId']) => void;
 }
 
 /** What both order pages know and do. `askRoute` is the page on which the question was written. */
@@ -43,6 +42,8 @@ export function useQuestionOrder(askRoute: string) {
   const coins = useLumiCoinPopup();
   /** Stays set after a success: the page takes taps for as long as it slides away. */
   const hasBegun = useRef(false);
+  /** A payment got no reply: the question may be asked all the same. */
+  const isUnsure = useRef(false);
 
   /** Offers a recharge when the coins do not suffice. */
   async function canAfford(price: number) {
@@ -66,8 +67,21 @@ export function useQuestionOrder(askRoute: string) {
     return navigation.isFocused() ? road.collect(type) : undefined;
   }
 
+  async function payUnlessAsked(pay: Purchase['pay'], question: AskQuestionRequest) {
+    const asked = isUnsure.current && (await findAsked(question));
+    if (asked) return asked;
+    isUnsure.current = true;
+    const reply = await pay(question).catch(async (error) => {
+      const found = await findAsked(question);
+      if (found) return found;
+      throw error;
+    });
+    isUnsure.current = false;
+    return reply;
+  }
+
   /** Answers whether the question has been paid. */
-  async function send<Result extends Reply>({ pay, onAsked }: Purchase<Result>) {
+  async function send({ request, pay, onAsked }: Purchase) {
     const isSameUser = rememberUser();
     const profiles = await settledProfiles();
     if (!profiles) return false;
@@ -75,7 +89,12 @@ export function useQuestionOrder(askRoute: string) {
       showToast('操作太快了，请重试');
       return false;
     }
-    const result = await pay(JSON.stringify({ cardList, profiles, consultType: type }));
+    const result = await payUnlessAsked(pay, {
+      ...request,
+      content: question,
+      consultType: type,
+      questionParam: JSON.stringify({ cardList, profiles, consultType: type }),
+    });
     if (!isSameUser()) return result.success;
     if (!result.success) {
       showToast(result.errorMsg || '提问失败');
@@ -84,11 +103,12 @@ export function useQuestionOrder(askRoute: string) {
     void store.dispatch(fetchLumiCoinBalance());
     setDataSync(StorageKeys.ASK_DRAFT, '{}');
     showToast('提问已发出');
-    if (NavigationService.getState()?.routes.some((route) => route.key === key)) onAsked(result);
+    if (NavigationService.getState()?.routes.some((route) => route.key === key))
+      onAsked(result.questionId);
     return true;
   }
 
-  async function sendOnce<Result extends Reply>(purchase: Purchase<Result>) {
+  async function sendOnce(purchase: Purchase) {
     if (hasBegun.current) return;
     hasBegun.current = true;
     const isPaid = await payOnce(async () => {
@@ -129,7 +149,7 @@ export function useQuestionOrder(askRoute: string) {
     canAfford,
     leaveFor,
     /** Pays for counsellors' answers, once the tool has its profiles. */
-    buy<Result extends Reply>(purchase: Purchase<Result>) {
+    buy(purchase: Purchase) {
       road.ensure(type, () => void sendOnce(purchase));
     },
     /** The same way to the profiles for what costs nothing here. */
