@@ -92,6 +92,7 @@ test('a tarot reading from the question to the blessing, and again in the histor
   await sees(page, '以上为历史记录');
   await sees(page, '他还会回来找我吗');
   await expect(button(page, '已点赞').last()).toBeVisible();
+  await expect(button(page, '分享箴言')).toBeVisible();
   await button(page, '点踩').last().click();
   for (const name of ['不好理解', '答非所问']) await page.getByRole('checkbox', { name }).click();
   await button(page, '提交').click();

@@ -79,6 +79,23 @@ test('taking a question back ends its talk and puts it into the bar', async () =
   expect(saves().at(-1)).toMatchObject({ content: 'bazi', sessionId: 't2' });
 });
 
+test('what closes a reading belongs to its talk, and the next question to another', async () => {
+  on('/mini/getIssuesAndCard', () => ({ picUrl: 'motto.svg' }));
+  on('/mini/getSharePic', () => ({ evaluationType: 2 }));
+  const reading = await openReading();
+  await reading.draw();
+  lastSocket().frames(last('post-tarot', '甲'));
+  await pass();
+  reading.handleEndTarot();
+  await reading.ask('再问');
+  expect(saves().slice(-2)).toMatchObject([
+    { content: 'motto.svg', sessionId: 't1' },
+    { content: '再问', sessionId: 't2' },
+  ]);
+  const score = reading.view().items.find(({ name }) => name === 'NPSQuestion');
+  expect(score?.sessionId).toBe('t1');
+});
+
 test('a master of charts needs a profile', async () => {
   await chooseProfiles();
   const reading = await openReading({ master: masterOf(5) });

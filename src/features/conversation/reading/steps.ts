@@ -35,14 +35,18 @@ export function reInput(talk: Talk) {
 }
 
 export function handleEndTarot(talk: Talk) {
-  if (talk.items.at(-1)?.name !== 'GetTarotGuide') return;
+  const guide = talk.items.at(-1);
+  if (guide?.name !== 'GetTarotGuide') return;
+  // What closes a reading belongs to its talk; the present id is the next question's.
+  const { sessionId } = guide;
   const { master, feedbackObj } = talk.view;
   const { picUrl, bigPicUrl } = talk.state.postTarotQuestion;
   deleteComponents(talk);
   reportBuryingPoint('enddivination_button_click', { name: master?.nickname });
-  if (picUrl) talk.append({ name: 'Blessing', content: picUrl, bigPicUrl });
+  if (picUrl) talk.append({ name: 'Blessing', content: picUrl, bigPicUrl, sessionId });
   talk.append({ name: 'TryTry', content: talk.state.recommendTry });
-  if (feedbackObj.evaluationType === 2) talk.append({ name: 'NPSQuestion', feedbackObj });
+  if (feedbackObj.evaluationType === 2)
+    talk.append({ name: 'NPSQuestion', feedbackObj, sessionId });
 }
 
 export function handleFeedBack(talk: Talk, messageId: string | undefined, feedbackType: number) {
