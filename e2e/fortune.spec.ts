@@ -272,6 +272,15 @@ test('the music stays on, and the check-in knows the streak', async ({ phone, pa
   await expect(page.getByText(/^深呼吸 \d 秒后即可完成打卡$/)).toBeVisible();
 });
 
+test('who comes back on the next day finds the fortune of that day', async ({ phone, page }) => {
+  await page.clock.install();
+  const yesterday = await loadedBy(page, () => phone.login(customer));
+  await page.clock.fastForward('24:00:00');
+  await button(page, '我的').click();
+  const today = await loadedBy(page, () => button(page, '首页').click());
+  expect(Date.parse(today.query.date) - Date.parse(yesterday.query.date)).toBe(86_400_000);
+});
+
 test('a slow yesterday does not replace tomorrow', async ({ phone, page, sandbox }) => {
   await goHome(phone);
   await openDrawer(page);

@@ -15,7 +15,7 @@ import { useDrawerColors } from './colors';
 import { earliestOffset, type Period, periodAt, type TabsEnum } from './periods';
 
 interface Props {
-  /** Read once: another kind of period takes a new strip. */
+  /** Read once: another kind of period takes a new strip, and so does another day. */
   type: TabsEnum;
   /** With the current period at first, then at every tap on another chip. */
   onSelectItem(period: Period): void;

@@ -25,6 +25,7 @@ import { PeriodTabBar, type PeriodTabs } from './PeriodTabBar';
 import { type Period, periodTypes, TabsEnum } from './periods';
 import { maskFortuneManager, PullState } from './pull';
 import { useFateIndex } from './useFateIndex';
+import { useToday } from './useToday';
 import { Wrapper } from './Wrapper';
 
 // Each waits for an idle moment whenever it is placed, so they stay placed while the drawer is closed.
@@ -47,6 +48,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
   const navigation = useNavigation();
   const profile = useAppSelector((state) => state.profiles.fateProfile);
   const isKnown = useAppSelector(areProfilesKnown);
+  const today = useToday();
   const [kind, setKind] = useState(TabsEnum.DAY);
   const [period, setPeriod] = useState<Period>();
   if (period && !profile) setPeriod(undefined);
@@ -101,7 +103,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
       {profile && (
         <View style={styles.strip} {...inert(!isPulledDown)}>
           <DatePicker
-            key={kind}
+            key={`${kind} ${today}`}
             type={kind}
             onSelectItem={pick}
             preLimitDate={profile.birthdayStr}
