@@ -48,6 +48,14 @@ it('asks after two seconds, counts down, and closes for good', async () => {
   ]);
 });
 
+it('runs out while the phone sleeps', async () => {
+  place('1');
+  await pass(3000);
+  vi.setSystemTime(Date.now() + 60_000);
+  await pass(50);
+  expect(shown).toBe(-1);
+});
+
 it.each([
   ['nobody', () => answerAfter(0, null)],
   ['no countdown', () => answerAfter(0, offer(0))],

@@ -22,6 +22,8 @@ class HomeGuideManager {
   private updateCount?: (count: number) => void;
   /** Stops the countdown. */
   private interval?: () => void;
+  /** Time passes by the clock: a sleeping phone misses turns of the countdown. */
+  private tickedAt = 0;
   private _pause = false;
   config?: GuideRecommendation;
   /** Goes up with every `close` and `reset`: an answer to an earlier round is too late. */
@@ -74,6 +76,7 @@ class HomeGuideManager {
     }
     this.config = answer;
     this.show(answer.consultantInfo.countdown);
+    this.tickedAt = Date.now();
     this.interval = runEvery(TICK, () => this.tick());
     this.point(answer.consultantInfo);
   }
@@ -90,8 +93,10 @@ class HomeGuideManager {
   }
 
   private tick() {
+    const passed = Date.now() - this.tickedAt;
+    this.tickedAt += passed;
     if (this._pause) return;
-    const left = this.count - TICK / 1000;
+    const left = this.count - passed / 1000;
     if (left < 0) this.close();
     else this.show(left);
   }
