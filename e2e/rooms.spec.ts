@@ -271,6 +271,25 @@ test('slow settings push no half-written announcement aside', async ({ phone, sa
   await see(page, '公告修改成功');
 });
 
+test('settings that did not load at first are not overwritten', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await phone.login(counsellor);
+  const stored = { announcementText: '每晚八点见', title: '上次的标题', labelOfLive: '情感' };
+  await sandbox.answer({ path: '/lumi-live/live/last-info', content: stored });
+  await page.route('**/live/last-info*', (route) => route.abort(), { times: 1 });
+  await phone.open('CreateRoomPage', { onlySaveConfig: true });
+  await button(page, '标签').click();
+  await page.getByRole('radio', { name: '事业' }).click();
+  await button(page, '确定').click();
+  await button(page, '请输入直播间标题').click();
+  await page.getByLabel('直播间标题', { exact: true }).fill('聊聊明年的路');
+  await button(page, '保存设置').click();
+  await see(page, '保存成功');
+  expect(await sandbox.requests('/lumi-live/live/setting/save')).toMatchObject([
+    { body: { ...stored, title: '聊聊明年的路', labelOfLive: '事业' } },
+  ]);
+});
+
 test('a counsellor whose room closed behind a cut line is led to the workbench', async ({
   phone,
   sandbox,

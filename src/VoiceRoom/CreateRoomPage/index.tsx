@@ -28,7 +28,7 @@ export default function CreateRoomPage() {
   const [goLive] = useState(() => new GoLive(() => navigation.isFocused()));
   const [editing, setEditing] = useState<'title' | 'tag' | 'announcement' | 'background'>();
   // A slow answer takes no half-written announcement away.
-  const [settings, change] = useRoomSettings(() => setEditing((open) => open ?? 'tag'));
+  const { settings, change, complete } = useRoomSettings(() => setEditing((open) => open ?? 'tag'));
 
   function edit(what?: typeof editing) {
     if (what !== 'title') Keyboard.dismiss();
@@ -39,9 +39,10 @@ export default function CreateRoomPage() {
     change(made);
     done();
   };
-  const create = () => {
+  const create = async () => {
     done();
-    return goLive.create(settings, onlySaveConfig);
+    const isReady = settings.title && settings.labelOfLive;
+    await goLive.create(isReady ? await complete() : settings, onlySaveConfig);
   };
 
   const actions = (

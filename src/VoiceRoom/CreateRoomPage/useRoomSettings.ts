@@ -34,25 +34,32 @@ async function lastSettings(): Promise<RoomSettings | undefined> {
   };
 }
 
-/** The settings on the page. What the counsellor has changed counts over those that arrive later. */
+/**
+ * The settings on the page. What the counsellor has changed counts over those that arrive later.
+ * `complete` gives them for the server, which would lose what was never loaded: it asks once more.
+ */
 export function useRoomSettings(onTagMissing: () => void) {
-  const [prefilled, setPrefilled] = useState(defaults);
+  const [stored, setStored] = useState<RoomSettings>();
+  const [usual] = useState(defaults);
   const [changes, setChanges] = useState<Partial<RoomSettings>>({});
   const tellOfMissingTag = useRef(onTagMissing);
   tellOfMissingTag.current = changes.labelOfLive ? () => {} : onTagMissing;
 
+  async function load() {
+    // The defaults make a room too.
+    const last = await lastSettings().catch(() => undefined);
+    if (last) setStored(last);
+    return last;
+  }
   useEffect(() => {
-    lastSettings().then(
-      (last) => {
-        if (!last) return;
-        setPrefilled(last);
-        if (!last.labelOfLive) tellOfMissingTag.current();
-      },
-      // The defaults make a room too.
-      () => {},
-    );
+    load().then((last) => {
+      if (last && !last.labelOfLive) tellOfMissingTag.current();
+    });
   }, []);
 
-  const change = (more: Partial<RoomSettings>) => setChanges((made) => ({ ...made, ...more }));
-  return [{ ...prefilled, ...changes }, change] as const;
+  return {
+    settings: { ...usual, ...stored, ...changes },
+    change: (more: Partial<RoomSettings>) => setChanges((made) => ({ ...made, ...more })),
+    complete: async () => ({ ...usual, ...(stored ?? (await load())), ...changes }),
+  };
 }
