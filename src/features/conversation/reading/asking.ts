@@ -1,17 +1,16 @@
 import { getCheckBirth } from '#/api/birthCalendar';
-import { bindSessionIdAndProfileId } from '#/api/readings';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { whenProfilesKnown } from '#/store/known';
 import { singleEquity } from '../equity';
 import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
-import { handleAstrolabeFileBtn } from './chartChoice';
+import { bindProfiles, handleAstrolabeFileBtn } from './chartChoice';
 import { connectWebsocket } from './connection';
 import { deleteComponents, handlePostTarotQuestion, initParams } from './question';
 import { noEquity } from './quota';
 import { isPre } from './setup';
-import { logFailure, profilesOf, type Talk } from './talk';
+import { profilesOf, type Talk } from './talk';
 import { handleGetSessionId } from './talkId';
 
 function hasProfiles({ view }: Talk) {
@@ -72,10 +71,7 @@ async function haveEquity(talk: Talk, question: string, isLatest: () => boolean)
   talk.hasBegun = true;
   state.userQuestionText = question;
   void handlePostTarotQuestion(talk);
-  if (talk.kind === 'astro') {
-    const binding = { sessionId: state.sessionId, profileId: talk.profileIds };
-    bindSessionIdAndProfileId(binding).catch(logFailure('bindProfiles'));
-  }
+  if (talk.kind === 'astro') bindProfiles(talk);
 
   talk.change(talk.items.at(-1)?.id, { showOperator: false });
   talk.append({ role: 'user', content: question });

@@ -1,5 +1,6 @@
 import { getAstroImage } from '#/api/readings';
 import { timeout } from '#/lib/timing';
+import { bindProfiles } from './chartChoice';
 import { sendReading } from './connection';
 import { isShowSwitchTarotTextItem } from './proposal';
 import { logFailure, type Talk } from './talk';
@@ -19,6 +20,8 @@ async function getAstroImageWithRetry(talk: Talk) {
 
 export function startAstroAi(talk: Talk) {
   isShowSwitchTarotTextItem(talk);
+  // They may have changed since the question.
+  bindProfiles(talk);
   const id = talk.append({ name: 'TarotCardShot', type: 'astro', content: '' });
   void getAstroImageWithRetry(talk).then((picture) => picture && talk.fillPicture(id, picture));
   sendReading(talk);

@@ -1,3 +1,4 @@
+import { bindSessionIdAndProfileId } from '#/api/readings';
 import type { ArchivePickResult } from '#/features/profiles/picking';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { fullWording } from '#/lib/wording';
@@ -15,7 +16,7 @@ import {
 import { MasterType } from '../masterType';
 import type { ChartType, ProfileMode } from '../types';
 import { chartTypeOfMode } from './proposal';
-import type { Talk } from './talk';
+import { logFailure, type Talk } from './talk';
 
 // Whose chart is read, and which.
 
@@ -60,6 +61,11 @@ export function handleAstrolabeFileBtn(talk: Talk) {
     if (hasProfiles) return navigate('ArchiveManage', params);
     navigate('ModifyArchive', { pageCb: () => NavigationService.replace('ArchiveManage', params) });
   });
+}
+
+/** Tells the server whose talk this is; the list of past readings names them. */
+export function bindProfiles({ state: { sessionId }, profileIds }: Talk) {
+  bindSessionIdAndProfileId({ sessionId, profileId: profileIds }).catch(logFailure('bindProfiles'));
 }
 
 /** The history shows the proposal as it stood last. */

@@ -77,6 +77,21 @@ test('a pair that is known only after the talk was continued is read by a chart 
   expect(reading.view()).toMatchObject({ mode: 'combin', useAstro: { englishName: 'marxB' } });
 });
 
+test('a birth chart that was left asks about the person who is chosen by now', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ content: { non_out_scope_msg: '好' } }));
+  await chooseProfiles(1);
+  const first = await openReading({ master: masterOf(28) });
+  await first.ask();
+  first.close();
+  await chooseProfiles(2);
+
+  on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
+  const reading = await openReading({ master: masterOf(28) });
+  shown.dialog?.onConfirm?.();
+  await pass();
+  expect(reading.view().items.at(-1)).toMatchObject({ content: '好', profiles: [{ id: 2 }] });
+});
+
 test.each([
   ['combin', 27, 'combin'],
   ['single', 27, 'single'],
@@ -200,7 +215,7 @@ test('history comes a talk at a time, above one line, and a rating marks only it
     contentType: 1,
     chatType: 2,
     messageIdStr: `old${pageNo}`,
-    extra: pageNo === 1 ? '{"sessionType":"histroyTarot"}' : '{',
+    extra: pageNo === 1 ? '{"sessionType":"birth"}' : '{',
   });
   on('/mini/queryTalkContentHistory', ({ pageNo }: { pageNo: number }) => ({
     pageNo,
@@ -220,7 +235,7 @@ test('history comes a talk at a time, above one line, and a rating marks only it
   reading.handleFeedBack('old1', 1);
   const { items } = reading.view();
   expect(items.filter((item) => item.feedbackType)).toMatchObject([
-    { sessionType: 'histroyTarot' },
+    { sessionType: 'histroyBirth' },
   ]);
   expect(new Set(items.map(({ id }) => id)).size).toBe(items.length);
 });

@@ -3,7 +3,7 @@ import { getMasterList, getSessionRecored, getSharePic, getTalkConfig } from '#/
 import { queryAiConfig } from '#/api/readings';
 import { DialogUtils } from '#/ui/Dialog';
 import { readLocalCopy, removeLocalCopy } from '../localCopy';
-import { getBaziArr } from './birth';
+import { followChosenProfile, getBaziArr } from './birth';
 import { switchUseAstro, updateAstrolabeMode, whenPeopleKnown } from './chartChoice';
 import { reconnectWebSocket } from './connection';
 import { handlePostTarotQuestion } from './question';
@@ -73,6 +73,8 @@ function continueSession(talk: Talk) {
   if (talk.state.userQuestionText) void handlePostTarotQuestion(talk);
   updateAstrolabeMode(talk);
   switchUseAstro(talk);
+  // Another person may have been chosen elsewhere meanwhile.
+  if (talk.kind === 'birth') void whenPeopleKnown(talk).then(() => followChosenProfile(talk));
   talk.host.scrollToEnd();
   reconnectWebSocket(talk);
   return true;

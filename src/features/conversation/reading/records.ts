@@ -123,5 +123,8 @@ function extraOf({ extra }: TalkMessage): TalkExtra {
 export const formatHistoryTalk = (messages: TalkMessage[], sessionId: string): ChatBubble[] =>
   messages.map((message) => {
     const item = historyItem(message, sessionId);
-    return { ...item, messageId: message.messageIdStr, ...extraOf(message), id: item.id };
+    const extra = extraOf(message);
+    // It was left before its reading began, and can't be changed any more.
+    if (extra.sessionType === 'birth') extra.sessionType = 'histroyBirth';
+    return { ...item, messageId: message.messageIdStr, ...extra, id: item.id };
   });

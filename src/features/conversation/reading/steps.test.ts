@@ -143,6 +143,20 @@ test('a pair’s chart: the chosen type is explained, stored and read, and a lat
   expect(reading.host.askForRating.mock.calls).toEqual([[27]]);
 });
 
+test('a chart’s talk belongs to those whose chart is read', async () => {
+  await chooseProfiles(1);
+  const reading = await openReading({ master: masterOf(27) });
+  await reading.ask();
+  lastSocket().frames({ ...last('read-astro', '好'), chart_type: 'natal' });
+  await chooseProfiles(2);
+  reading.enterTarotHouse();
+  await pass();
+  expect(sent('/mini/bindSessionIdAndProfileId')).toEqual([
+    { sessionId: 't1', profileId: [1] },
+    { sessionId: 't1', profileId: [2] },
+  ]);
+});
+
 test('a birth chart: out of scope, accepted all the same, and history once it is read', async () => {
   await chooseProfiles(1);
   const pillar = { tg: '甲', dz: '子' };
