@@ -114,6 +114,12 @@ describe('an anonymous guest is nowhere in the document', () => {
     expect(buttons()).toEqual(['小满', '林晚']);
   });
 
+  test('and the counsellor looks up everybody but themselves', async () => {
+    const present = { ...roomInfo(), liveChange: { onlineUser: ['host', 'guest'] } } as RoomInfo;
+    await show(Audience, { roomInfo: present, isHost: true });
+    expect(buttons()).toEqual(['林晚']);
+  });
+
   test('unlike a public one', async () => {
     await show(Everything, { seatMember: guest });
     expect(document.body.innerHTML).toMatch(/linwan.*林晚/);

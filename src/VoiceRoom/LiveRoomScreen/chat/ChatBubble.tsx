@@ -25,7 +25,7 @@ interface Props {
 /** One row of the room's chat. */
 export const ChatBubble = memo(function ChatBubble({ message, name, card }: Props) {
   const line = lineOf(message, useWording(), roomManager.isMe(message.fromUserUuid));
-  const lookUp = canLookUp(message) ? () => handlePress(message) : undefined;
+  const lookUp = canLookUp(message.fromUserUuid) ? () => handlePress(message) : undefined;
 
   if (lookUp && (line?.kind === 'text' || line?.kind === 'event')) {
     const isAuto = line.kind === 'event';

@@ -4,15 +4,13 @@ import type { CenterData, RoomMessage } from '#/features/room/types';
 import { CHART_PAGE, FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
 
 /** Only a counsellor looks people up, and only the others. */
-export const canLookUp = ({ fromUserUuid }: RoomMessage) =>
-  Boolean(roomManager.isHost) &&
-  !roomManager.isItHost(fromUserUuid) &&
-  !roomManager.isMe(fromUserUuid);
+export const canLookUp = (account?: string) =>
+  Boolean(roomManager.isHost) && !roomManager.isItHost(account) && !roomManager.isMe(account);
 
 /** A tap on a member's name: their card, or for the anonymous guest a sheet that tells nothing. */
 export function handlePress(message: RoomMessage) {
-  if (!canLookUp(message)) return;
   const account = message.fromUserUuid;
+  if (!canLookUp(account)) return;
   if (message.fromNick !== ANONYMOUS_NAME) {
     return void roomManager.openUserWindow({ yxUserId: account });
   }

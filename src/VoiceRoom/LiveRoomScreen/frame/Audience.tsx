@@ -7,11 +7,12 @@ import type { RoomMember } from '#/features/room/types';
 import { size } from '#/platform/windowSize';
 import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
+import { canLookUp } from '../chat/taps';
 import { SHADE } from '../glass';
 import { isO2OMember } from '../seats/occupant';
 import { audienceAccounts } from './audienceAccounts';
 
-/** Who is in the room; the counsellor can look each of them up. */
+/** Who is in the room; the counsellor can look the others up. */
 export function Audience() {
   const list = useRef<FlatList<RoomMember>>(null);
   const { messages } = roomManager.roomData;
@@ -51,7 +52,7 @@ function Listener({ member: { account, name, avatar } }: { member: RoomMember })
       )}
     </View>
   );
-  if (!roomManager.isHost) return face;
+  if (!canLookUp(account)) return face;
 
   function open() {
     if (!anonymous) return void roomManager.openUserWindow({ yxUserId: account });
