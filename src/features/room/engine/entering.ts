@@ -124,7 +124,7 @@ export async function goRoom(
   const isLeavingAnother = Boolean(room.roomInfo) && !isSameId(room.liveId, liveId);
   if (isLeavingAnother && room.roomData.apply && !leavesQueue) {
     const exitThan = () => {
-      room.set({ showClose: false, apply: false, exitThan: undefined });
+      room.set({ showClose: false, exitThan: undefined });
       room.flush();
       room.goRoom(liveId, background, replace, true);
     };
