@@ -10,9 +10,10 @@ export interface SeatWish {
   account: string;
 }
 
-/** Whether the link being set up is anonymous. No announcement unmasks a guest who is seated. */
+/** Whether the link being set up is anonymous. While a guest is seated, only their own link counts. */
 export function expectAnonymous(room: RoomManager, isAnonymous: boolean) {
-  room.set({ isO2O: isAnonymous || Boolean(room.stay.anonymousGuest) });
+  const { anonymousGuest } = room.stay;
+  room.set({ isO2O: Boolean(anonymousGuest) || (isAnonymous && !room.roomData.seatMember) });
 }
 
 /** The link that was being set up is off. Left anonymous, the room would go on hiding what the counsellor writes. */

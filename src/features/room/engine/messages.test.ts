@@ -59,6 +59,14 @@ describe('an anonymous guest', () => {
     expect(room.roomData.isO2O).toBe(true);
   });
 
+  test('hides nothing of the public link that runs while it is asked for', async () => {
+    const { room, enter, hear, chat } = phoneOf(visitor);
+    await enter('A', PUBLIC);
+    hear(host, 'microphone', { type: '2', yxUserId: 'im5' });
+    hear(host, 'text', { text: '我们继续' });
+    expect([room.roomData.isO2O, chat().at(-1)?.msg?.ext?.text]).toEqual([false, '我们继续']);
+  });
+
   test('is heard by a counsellor who comes back', async () => {
     const { room, seats, called } = phoneOf(host);
     room.goRoom('A');
