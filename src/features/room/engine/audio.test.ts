@@ -23,6 +23,24 @@ test.each([
   expect(subscriptions().slice(before)).toEqual(heard.map((subscribe) => ({ subscribe })));
 });
 
+test('an anonymous link that is only announced keeps nobody out who lets the room sound again', async () => {
+  const { room, enter, hear, called } = phoneOf(visitor);
+  await enter();
+  hear(host, 'microphone', { type: '2', yxUserId: guest.account });
+  room.switchMute(true);
+  room.switchMute(false);
+  expect(called('subscribeAllRemoteAudioStreamsparams').at(-1)).toEqual({ subscribe: true });
+});
+
+test('a microphone that opens only after its seat is lost is closed again', async () => {
+  const { kit, enter, seats, order } = phoneOf(guest);
+  kit.unmuteMyAudio = after(500);
+  await enter('A', 3);
+  seats();
+  await pass(500);
+  expect(order('muteMyAudio', 'unmuteMyAudio')).toEqual(['unmuteMyAudio', 'muteMyAudio']);
+});
+
 test('a microphone that is closed while it is being opened stays closed', async () => {
   const { room, kit, enter, order } = phoneOf(guest);
   kit.getAudioBannedMembers = after(500, []);

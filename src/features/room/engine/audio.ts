@@ -30,8 +30,9 @@ export function switchMute(room: RoomManager, mute: boolean = !room.roomData.mut
   if (!identityIsStu()) return;
   voiceRoomLog('switchMute', mute);
   room.set({ mute });
-  const { isOnSeat, isO2O, hostSeatMember, seatMember } = room.roomData;
-  room.subscribe(!mute && Boolean(isOnSeat || !isO2O));
+  const { isOnSeat, hostSeatMember, seatMember } = room.roomData;
+  // An anonymous link that is only announced keeps nobody out yet, and may never begin.
+  room.subscribe(!mute && Boolean(isOnSeat || !room.stay.anonymousGuest));
   if (!mute) return;
   for (const member of [hostSeatMember, seatMember]) {
     if (member) VoiceManager.resetVoice(member.account, 0);
@@ -89,7 +90,10 @@ export async function openMicrophone(room: RoomManager): Promise<boolean> {
   );
   voiceRoomLog('unmuteMyAudio', isOpen);
   if (!isOpen) showToast('打开失败');
-  return isOpen;
+  if (!isOpen || room.roomData.isOnSeat) return isOpen;
+  // The seat went while the kit was opening it.
+  room.kit.muteMyAudio().catch(ignore);
+  return false;
 }
 
 export function closeMicrophone(room: RoomManager) {
