@@ -6,7 +6,7 @@ import { singleEquity } from '../equity';
 import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
 import { bindProfiles, handleAstrolabeFileBtn } from './chartChoice';
-import { connectWebsocket } from './connection';
+import { adviseReopening, connectWebsocket } from './connection';
 import { deleteComponents, handlePostTarotQuestion, initParams } from './question';
 import { noEquity } from './quota';
 import { isPre } from './setup';
@@ -29,7 +29,10 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
   await talk.whenSettled;
   if (talk.kind !== 'tarot') await whenProfilesKnown();
   if (talk.isOver) return false;
-  if (!talk.view.master) throw new Error('The conversation has no master');
+  if (!talk.view.master) {
+    adviseReopening();
+    throw new Error('The conversation has no master');
+  }
   if (talk.kind !== 'tarot' && !hasProfiles(talk)) {
     clearPrefill(talk);
     handleAstrolabeFileBtn(talk);

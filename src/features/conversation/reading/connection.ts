@@ -11,6 +11,8 @@ import type { Talk } from './talk';
 
 const RETRIES = 3;
 
+export const adviseReopening = () => showToast('网络异常，请重进页面重试');
+
 function readingRequest(talk: Talk): ReadingRequest {
   const { state, view } = talk;
   const { userInfo } = store.getState();
@@ -44,9 +46,7 @@ function dropSocket(talk: Talk) {
 
 function open(talk: Talk, request: AiChatRequest) {
   dropSocket(talk);
-  talk.stopWatchdog = talk.timers.after(talk.limits.aiTime * 1000, () =>
-    showToast('网络异常，请重进页面重试'),
-  );
+  talk.stopWatchdog = talk.timers.after(talk.limits.aiTime * 1000, adviseReopening);
   talk.state.aiMessageState = AnswerState.idle;
 
   const whileCurrent =

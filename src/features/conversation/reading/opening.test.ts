@@ -202,6 +202,12 @@ test('without questions: one refusal, nothing stored, and the question stays to 
   expect(saves()).toHaveLength(1);
 });
 
+test('without a master a question stays in the bar, and the person hears what helps', async () => {
+  const reading = await openReading({ master: null, masterId: 9 });
+  await expect(reading.ask()).rejects.toThrow();
+  expect(toasts()).toEqual(['网络异常，请重进页面重试']);
+});
+
 test('a question whose quota cannot be read fails, and keeps the bar as it is', async () => {
   const reading = await openReading({ customInputContent: '如何' });
   on('/mini/queryUserRight', () => Promise.reject(new Error('Network Error')));
