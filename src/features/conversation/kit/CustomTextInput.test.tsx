@@ -88,6 +88,17 @@ it('ignores attempts for three seconds, and does not make up for them', async ()
   expect(send).toHaveBeenCalledTimes(2);
 });
 
+it('sends a text once that is sent again while moderation is slow', async () => {
+  server.on(moderation, () => new Promise((resolve) => setTimeout(resolve, 3300)));
+  show();
+  type('问题');
+  press('发送');
+  await wait(3100);
+  press('发送');
+  await wait(300);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
 it.each([
   [1, false],
   [3, true],

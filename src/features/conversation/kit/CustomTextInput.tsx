@@ -34,6 +34,7 @@ export function CustomTextInput({
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
   const lastAttempt = useRef(Number.NEGATIVE_INFINITY);
+  const lastSent = useRef({ text: '', at: 0 });
   const latestSend = useRef(send);
   latestSend.current = send;
   const insets = useInsets();
@@ -49,8 +50,9 @@ export function CustomTextInput({
   }, [inputFocus]);
 
   async function attempt() {
-    if (Date.now() - lastAttempt.current < PAUSE) return;
-    lastAttempt.current = Date.now();
+    const start = Date.now();
+    if (start - lastAttempt.current < PAUSE) return;
+    lastAttempt.current = start;
     if (!isHealer(master)) field.current?.blur();
     if (!send || !text.trim()) return;
     try {
@@ -58,6 +60,9 @@ export function CustomTextInput({
       // The conversation was left meanwhile.
       if (!field.current) return;
       if (isRisky) return showToast('请输入合规内容~');
+      // Pressed again while moderation was slow: the first attempt has sent it by now.
+      if (lastSent.current.text === text && lastSent.current.at >= start) return;
+      lastSent.current = { text, at: Date.now() };
       const isBusy = await latestSend.current?.(text);
       if (isBusy) showToast(`${master?.nickname ?? ''}正在输入中...`);
       else setText('');
