@@ -97,7 +97,7 @@ test('replies and timers of a room that was left change nothing', async () => {
   server.on(paths.LIVE_USER_GUIDE_CHECK_NEW, after(500, true));
   server.on(paths.COUNSELOR_BRIEF, after(500, { nickname: host.name }));
   server.on(paths.CHECK_QUESTION_SKILL, after(500, { question: true }));
-  server.on(`/lumi-server${paths.FREE_LIVE_MICRO_CONFIG}`, after(500, { couponId: 1 }));
+  server.on(paths.FREE_LIVE_MICRO_CONFIG, after(500, { couponId: 1 }));
   server.on(paths.COUNSELOR_USER_INFO, after(500, {}));
   server.on(paths.STAT_BY_USER, after(500, {}));
   await enter();

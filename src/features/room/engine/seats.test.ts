@@ -86,6 +86,20 @@ describe('applying', () => {
     expect(sentTo(paths.MICRO_DOWN)).toHaveLength(withdrawals);
   });
 
+  test("a coupon's bubble stays closed when the user comes back from another page", async () => {
+    const { room, enter } = phoneOf(guest);
+    await enter();
+    server.on(paths.FREE_LIVE_MICRO_CONFIG, () => ({ couponId: 1 }));
+    const comeBack = async () => {
+      room.refresh();
+      await pass();
+      return room.roomData.showCoupons;
+    };
+    expect(await comeBack()).toBe(true);
+    room.clickCoupons();
+    expect(await comeBack()).toBe(false);
+  });
+
   test('leaving the queue is announced only when the server agreed', async () => {
     const { room, toasts } = await applicant();
     room.set({ apply: true });

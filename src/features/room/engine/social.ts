@@ -35,7 +35,9 @@ export function refresh(room: RoomManager): void {
   const { stay, hostUserid } = room;
   if (room.isHost || !hostUserid) return;
   users.followStatus(hostUserid).then((is) => stay.set({ isFollow: Boolean(is) }), ignore);
-  room.isFree().catch(ignore);
+  const { free, showCoupons } = room.roomData;
+  // A bubble that the user has closed stays closed.
+  room.isFree(Boolean(free) && !showCoupons).catch(ignore);
 }
 
 /** Loads the counsellor's card. Never fails. */
