@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, press, see } from './finding';
 import { expect, test } from './fixtures';
+import { loseReply } from './holdBack';
 
 const customer = '13800000001';
 const RATE = '/lumi-master/consultant/addEvaluate';
@@ -22,6 +23,7 @@ test('a link and a product are rated from the orders', async ({ page, sandbox })
   const [link, product] = ['与青禾连麦 03分05秒', '年度事业星图详解'];
   await press(page, /订单$/);
   await rate(page, link).scrollIntoViewIfNeeded();
+  await loseReply(page, /EvaluateTagList/);
   await rate(page, link).click();
   await see(page, '15.5璐米币');
   await tag(page, '分析透彻').click();

@@ -18,7 +18,15 @@ export interface Service {
 /** The client has told the user; what is shown stays. */
 const ignore = () => {};
 
-/** What the server knows of the service. A link's time comes a moment late, and is asked for until then. */
+/** Asks every second until it is known. Returns what stops that. */
+function askUntilKnown(ask: () => Promise<boolean>) {
+  const poll = () => ask().then((isKnown) => isKnown && clearInterval(timer), ignore);
+  const timer = setInterval(poll, 1000);
+  void poll();
+  return () => clearInterval(timer);
+}
+
+/** What the server knows of the service. A link's time comes a moment late. */
 export function useService({ evaluateType, liveId, userId, outTradeNo }: Service) {
   const [tagList, setTagList] = useState<Partial<EvaluateTagList>>({});
   const [link, setLink] = useState<Partial<MicroResult>>({});
@@ -29,16 +37,19 @@ export function useService({ evaluateType, liveId, userId, outTradeNo }: Service
       queryMasterOrder({ outTradeNo }).then(({ content }) => setOrder(content ?? {}), ignore);
       return;
     }
-    function poll() {
-      queryMasterEvaluateTagList().then(({ content }) => setTagList(content ?? {}), ignore);
-      queryMicroResult({ liveId, userId }).then(({ content }) => {
+    const stops = [
+      askUntilKnown(async () => {
+        const { success, content } = await queryMasterEvaluateTagList();
+        setTagList(content ?? {});
+        return success;
+      }),
+      askUntilKnown(async () => {
+        const { content } = await queryMicroResult({ liveId, userId });
         setLink((known) => (known.totalTime ? known : (content ?? {})));
-        if (content?.totalTime) clearInterval(timer);
-      }, ignore);
-    }
-    const timer = setInterval(poll, 1000);
-    poll();
-    return () => clearInterval(timer);
+        return Boolean(content?.totalTime);
+      }),
+    ];
+    return () => stops.forEach((stop) => void stop());
   }, []);
 
   return { tagList, link, order };
