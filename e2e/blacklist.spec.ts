@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 
 const [customer, counsellor, other] = ['13800000001', '13800000004', '13800000002'];
 const BLOCK = '/lumi-user/user/blacklist';
@@ -77,8 +78,16 @@ test('a counsellor blocks a customer out of her room, and reports her', async ({
   ]);
   await expect.poll(async () => (await sandbox.room(liveId)).members).not.toContain('yx100001');
 
+  await blocking(page).click();
+  await choice(page, '是否取消拉黑？', '是').click();
+  await see(page, '已取消拉黑');
+  const release = await holdBack(page, /blacklist\/limit/);
+  await blocking(page).click();
   await press(page, '反馈');
   await chooseReason(page, '请选择您的反馈类内容', '言语不当');
+  const answered = page.waitForResponse(/blacklist\/limit/);
+  release();
+  await answered;
   await confirm(page).click();
   await see(page, '反馈成功');
   expect((await sandbox.state(counsellor)).userReports).toEqual([

@@ -13,6 +13,7 @@ import { FUNCTION_KEY_REALBLACK, FunctionUtils } from '#/navigation/functionUtil
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Card } from '#/ui/Card';
+import { useSteady } from '#/ui/hooks/useSteady';
 import { Row } from '#/ui/Row';
 import { Screen } from '#/ui/Screen';
 import { Switch } from '#/ui/Switch';
@@ -77,10 +78,12 @@ function TeacherActions({ userId, yxUserId, hiddleNickAction }: Other) {
     setPopupType(type);
     setOpenedForm(type);
   }
+  const { hasForm } = useSteady({ hasForm: () => openedForm !== undefined });
   async function lahei() {
     // Of a call without a reply the client has told the user.
     const reply = await queryBlackListLimit().catch(() => undefined);
-    if (!reply || !navigation.isFocused()) return;
+    // Who has gone on to the feedback meanwhile keeps what is entered there.
+    if (!reply || !navigation.isFocused() || hasForm()) return;
     if (reply.content) openForm(BLACKLIST);
     else showToast('您已达到近7日拉黑用户最大次数限制');
   }
