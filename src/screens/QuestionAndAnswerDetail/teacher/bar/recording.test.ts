@@ -7,6 +7,7 @@ import { AudioManager } from '#/features/questions/audio/AudioManager';
 import { roomManager } from '#/features/room/roomManager';
 import { removeFile } from '#/platform/storedFiles';
 import { crashClient } from '#/shell/crashClient';
+import { LoadingService } from '#/shell/loading';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
 import { AudioRecorderManager } from './AudioRecorderManager';
 import { RECORD_STATUS_ENUMS, Recording } from './recording';
@@ -142,6 +143,17 @@ test('a recording without words is saved although the check refuses it, and repo
 });
 
 const slowly = () => new Promise<boolean>((resolve) => setTimeout(resolve, 5000, true));
+
+test('nothing else can be pressed while the phone ends a recording', async () => {
+  const showLoading = vi.fn();
+  LoadingService.setLoadingRef({ showLoading, hideLoading() {} });
+  await press();
+  await press();
+  shell.nativeMethod.mockImplementationOnce(slowly);
+  void recording.onRecordEnd();
+  await wait(1);
+  expect(showLoading).toHaveBeenCalledOnce();
+});
 
 test.each<[string, () => unknown, string[]]>([
   [

@@ -1,5 +1,6 @@
 import { AudioManager } from '#/features/questions/audio/AudioManager';
 import { runEvery } from '#/platform/backgroundTimer';
+import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import type { GetOrderStatus } from '../useOrderStatus';
@@ -71,7 +72,11 @@ export class Recording {
         return;
       }
       if (!this.listener) return;
-      const recorded = await this.stop().catch(() => showToast(RECORDING_FAILED));
+      // The phone takes a moment, in which the answer could be submitted without this piece.
+      showLoading();
+      const recorded = await this.stop()
+        .catch(() => showToast(RECORDING_FAILED))
+        .finally(hideLoading);
       // Where nobody knows whether it was saved, the question itself tells.
       if (recorded && (await sendRecording(recorded, place)) !== false) this.sender.onAnswer();
     });
