@@ -1,7 +1,7 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
 
@@ -162,9 +162,7 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await acknowledge(page, '请先回复用户的追问');
   await press(page, '文字解答');
   await write(page, '那就给彼此三天时间。');
-  // It arrives, but nobody hears of that.
-  const loseReply = (route: Route) => route.fetch().then(() => route.abort());
-  await page.route(/answer\/submit/, loseReply, { times: 1 });
+  await loseReply(page, /answer\/submit/);
   await submit(page);
   await button(page, '返回').last().click();
   await page.getByRole('tab', { name: /^全部/ }).click();
@@ -222,11 +220,14 @@ test('no typed answer is lost, and the step and a deletion outlast the page', as
   await sandbox.answer({ method: 'POST', path: `${calls}/answer`, times: 0 });
 
   await writeSteps(page, 1);
-  await write(page, '再想一想');
-  await press(page, '删除');
-  await choice(page, '确定要删除吗？', '确定').click();
-  await expect(page.getByText('再想一想')).toBeHidden();
-  await expect(page.getByText('确定要删除吗？')).toBeHidden();
+  for (const isHeard of [true, false]) {
+    await write(page, '再想一想');
+    if (!isHeard) await loseReply(page, /answer\/del/);
+    await press(page, '删除');
+    await choice(page, '确定要删除吗？', '确定').click();
+    await expect(page.getByText('再想一想')).toBeHidden();
+    await expect(page.getByText('确定要删除吗？')).toBeHidden();
+  }
 
   await field(page).fill('写到一半');
   await phone.back();

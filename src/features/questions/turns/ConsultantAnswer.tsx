@@ -21,6 +21,8 @@ interface ListProps {
   /** Changes the turns as they were loaded. */
   setChatList: (change: (turns: PreparedTurn[]) => PreparedTurn[]) => void;
   setEditState: (isEdited: boolean) => void;
+  /** Loads the turns again. */
+  onUpdate: () => Promise<void>;
   questionStatus?: number;
 }
 
@@ -40,13 +42,14 @@ export const ConsultantAnswer = memo(
     ) : null,
 );
 
-function ChatList({ chatList, setChatList, setEditState, questionStatus }: ListProps) {
+function ChatList({ chatList, setChatList, setEditState, onUpdate, questionStatus }: ListProps) {
   async function remove(id: Id) {
     // A call that got no reply has told the user so.
     const reply = await deleteAnswerItem(id).catch(() => undefined);
-    if (!reply) return;
-    if (!reply.content) return showToast(reply.errorMsg || '删除失败');
+    if (reply && !reply.content) return showToast(reply.errorMsg || '删除失败');
     setEditState(true);
+    // It may be gone all the same, with only the reply lost.
+    if (!reply) return onUpdate();
     setChatList((turns) =>
       turns.map((turn) => ({ ...turn, details: turn.details.filter((item) => item.id !== id) })),
     );

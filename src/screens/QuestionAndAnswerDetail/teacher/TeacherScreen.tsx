@@ -96,6 +96,7 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
           chatList={steps.newChatList}
           setChatList={detail.setChatList}
           setEditState={steps.setEditState}
+          onUpdate={fetchDetail}
           showStatus={questionStatus === PENDING || questionStatus === IN_SERVICE}
           questionStatus={questionStatus}
         />
