@@ -44,6 +44,17 @@ test('a link opens again only after its content was closed', () => {
   expect(switchPage).toHaveBeenCalledTimes(2);
 });
 
+test('and after something else has taken its place', () => {
+  const own = message('me');
+  roomManager.set({ messages: [], isOnSeat: true });
+  clickTool(own, photo);
+  const next = { type: 'img', ext: { url: 'next.png' } };
+  roomManager.listener.onReceiveTextMessage({ message: { ...message('host'), text: '', msg: next } });
+  expect(roomData.centerData).toEqual({ tupian: 'next.png' });
+  clickTool(own, photo);
+  expect(roomData.centerData).toEqual(photo);
+});
+
 test("the anonymous guest's name never opens their card", () => {
   roomManager.set({ isHost: true });
   handlePress(message('guest', '匿名用户'));

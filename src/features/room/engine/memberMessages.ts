@@ -19,8 +19,9 @@ type LinkHandler = (room: RoomManager, ext: Ext, sender?: string) => void;
 
 const RECHARGED = 3;
 
+/** Not from a tap on a message: any of them can be tapped for its content then. */
 const show = (room: RoomManager, centerData: CenterData) =>
-  room.set({ centerData, showZhanKai: true });
+  room.set({ centerData, clickMsg: undefined, showZhanKai: true });
 
 /** Nothing takes the middle of the counsellor's screen unasked. */
 function offer(room: RoomManager, title: string, content: () => CenterData) {
