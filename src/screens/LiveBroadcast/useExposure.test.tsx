@@ -31,6 +31,7 @@ beforeEach(() => {
 
 it('counts the last cards again when the list is shown again, and the others when they are seen', () => {
   draw(<List under={1} />);
+  cards.forEach(exposure.see);
   expect(news()).toEqual([]);
   draw(<List under={0} />);
   expect(news()).toEqual(['362', '373', '384']);

@@ -40,11 +40,13 @@ export function useExposure({
     send(record);
   }
 
-  // The list says nothing of cards that have stayed where they were.
+  // The list says nothing of cards that have stayed where they were. In a browser it does after a
+  // visit to another page, even while it lies behind another sub-tab.
   useFocusEffect(
     useCallback(() => {
+      if (!isShown) return;
       reported.clear();
-      if (isShown) recent.current.forEach(send);
+      recent.current.forEach(send);
     }, [tabIndex, isShown]),
   );
 
