@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import { logOut } from './logOut';
 import type { Phone } from './phone';
 
@@ -115,6 +116,15 @@ test('the official account’s code is saved, and the registration opens', async
   await press(page, /^保存二维码到相册/);
   await expect(page.getByText('保存至相册成功')).toBeVisible();
   await press(page, '关闭');
+
+  // A reply that comes after the tab was left opens nothing over the next one.
+  const release = await holdBack(page, /registration\/page/);
+  await press(page, '咨询师入驻');
+  await press(page, '首页');
+  const late = page.waitForResponse(/registration\/page/);
+  release();
+  await late;
+  await press(page, '我的');
   await press(page, '咨询师入驻');
   await expect(button(page, '我的')).toBeHidden();
 });

@@ -10,6 +10,7 @@ import { handleAppMessage } from '#/features/links';
 import { onAppValuation } from '#/features/rating';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { settingRow } from '#/features/settings/menuRows';
+import { rememberPage } from '#/navigation/rememberPage';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { navigate } from '#/navigation/service';
 import { isIos } from '#/platform/device';
@@ -18,11 +19,13 @@ import { SectionTitle } from '#/ui/SectionTitle';
 import { type ExchangeCodeHandle, ExchangeCodePopup } from './ExchangeCodePopup';
 import { QrcodePopup } from './QrcodePopup';
 
-const openRegistration = () =>
+function openRegistration() {
+  const isSamePage = rememberPage();
   registrationPage().then(
-    (activityName) => handleAppMessage({ activityName }),
+    (activityName) => isSamePage() && handleAppMessage({ activityName }),
     RoomUtils.showToast,
   );
+}
 
 export function StaticBar() {
   const { hideForIosIAP, hideExchange } = useConfigSettings();
