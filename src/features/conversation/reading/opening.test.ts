@@ -92,6 +92,17 @@ test('a birth chart that was left asks about the person who is chosen by now', a
   expect(reading.view().items.at(-1)).toMatchObject({ content: '好', profiles: [{ id: 2 }] });
 });
 
+test('a greeting has the pillars of whoever was chosen while it was on its way', async () => {
+  await chooseProfiles(1);
+  on('/birth-calendar/basic-chart', ({ profileId }: { profileId: number }) =>
+    late(100, { detail_info: { sizhu: { year: { tg: `天干${profileId}`, dz: '' } } } })(),
+  );
+  const reading = await openReading({ master: masterOf(28) });
+  await chooseProfiles(2);
+  await pass(200);
+  expect(reading.view().items[0]?.baziArr?.[0]?.[0]).toBe('天干2');
+});
+
 test.each([
   ['combin', 27, 'combin'],
   ['single', 27, 'single'],

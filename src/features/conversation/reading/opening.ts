@@ -32,6 +32,7 @@ async function handleGetTalkConfig(talk: Talk) {
     await talk.timers.wait(300);
   const namesProfiles = setup.isBirthday && kind === 'astro';
   if (namesProfiles) await whenPeopleKnown(talk);
+  const [person] = talk.profileIds;
 
   const [{ success, content }, baziArr] = await Promise.all([
     getTalkConfig({
@@ -50,6 +51,8 @@ async function handleGetTalkConfig(talk: Talk) {
     isNewUserWelcome: content.firstFlag,
     ...(!setup.isBirthday && { state: 'answer', baziArr }),
   });
+  // Another person was chosen while the pillars were on their way.
+  if (kind === 'birth' && person !== talk.profileIds[0]) void followChosenProfile(talk);
 }
 
 async function beginTalk(talk: Talk, { keepsId = false }) {
