@@ -49,7 +49,9 @@ test('and after something else has taken its place', () => {
   roomManager.set({ messages: [], isOnSeat: true });
   clickTool(own, photo);
   const next = { type: 'img', ext: { url: 'next.png' } };
-  roomManager.listener.onReceiveTextMessage({ message: { ...message('host'), text: '', msg: next } });
+  roomManager.listener.onReceiveTextMessage({
+    message: { ...message('host'), text: '', msg: next },
+  });
   expect(roomData.centerData).toEqual({ tupian: 'next.png' });
   clickTool(own, photo);
   expect(roomData.centerData).toEqual(photo);
