@@ -163,7 +163,13 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await press(page, '文字解答');
   await write(page, '那就给彼此三天时间。');
   await loseReply(page, /answer\/submit/);
+  const lost = page.waitForEvent('requestfailed', (request) => /Detail/.test(request.url()));
+  await loseReply(page, /questionDetail/);
+  await press(page, '提交');
+  await choice(page, '确定要提交吗？', '确定').click();
+  await lost;
   await submit(page);
+  await acknowledge(page, '订单已结束');
   await button(page, '返回').last().click();
   await page.getByRole('tab', { name: /^全部/ }).click();
   await expect(order).toContainText('已完成');

@@ -34,17 +34,15 @@ export async function onAnswerConfirm(submission: Submission) {
 
 async function submit({ questionId, onUpdate }: Submission) {
   showLoading();
-  try {
-    const file = await FunctionUtils.invoke<Promise<string>>(toolShotKey(questionId));
-    const picture = file ? await UploadManager.uploadSingle(file, FileBizType.COMMUNITY) : null;
-    const { content, errorMsg } = await submitAnswer(questionId, picture?.url);
-    if (errorMsg) tellIncomplete(errorMsg);
-    else if (content) await onUpdate();
-  } catch (error) {
-    logger.error('提交解答失败', error);
-    // It may have arrived all the same, with only the reply lost.
-    await onUpdate();
-  } finally {
-    hideLoading();
-  }
+  const refusal = await send(questionId).catch((error) => logger.error('提交解答失败', error));
+  // It may have arrived all the same, now or at an earlier try, with only the reply lost.
+  await onUpdate();
+  hideLoading();
+  if (refusal) tellIncomplete(refusal);
+}
+
+async function send(questionId: Id) {
+  const file = await FunctionUtils.invoke<Promise<string>>(toolShotKey(questionId));
+  const picture = file ? await UploadManager.uploadSingle(file, FileBizType.COMMUNITY) : null;
+  return (await submitAnswer(questionId, picture?.url)).errorMsg;
 }
