@@ -23,6 +23,7 @@ import * as orders from './engine/orders';
 import * as popups from './engine/popups';
 import * as queue from './engine/queue';
 import { RoomState } from './engine/roomState';
+import * as seats from './engine/seatEvents';
 import * as social from './engine/social';
 import { RoomSounds } from './engine/sounds';
 import * as timers from './engine/timers';
@@ -109,6 +110,7 @@ export class RoomManager extends RoomState {
     return applying.canNotContinue(this);
   }
 
+  checkSeats = this.own(seats.checkSeats);
   yaoQing = this.own(invitations.yaoQing);
   cancalYaoqing = this.own(invitations.cancalYaoqing);
   acceptSeatInvitation = this.own(invitations.acceptSeatInvitation);

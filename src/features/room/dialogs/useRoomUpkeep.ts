@@ -4,29 +4,15 @@ import { isInFront } from '#/platform/appState';
 import { runEvery } from '#/platform/backgroundTimer';
 import { keepAwake } from '#/platform/keepAwake';
 import { store } from '#/store';
-import {
-  neVoiceRoomKit,
-  neVoiceRoomListener,
-  RandomMusicPlayer,
-  roomManager,
-} from '../roomManager';
+import { RandomMusicPlayer, roomManager } from '../roomManager';
 
 const SEAT_CHECK_EVERY = 60_000;
 
 /** A seat list that got lost must not leave somebody believing that they are still on the link. */
-function watchSeat() {
-  let isSeated = true;
-  const stop = runEvery(SEAT_CHECK_EVERY, async () => {
-    if (!roomManager.roomData.isOnSeat) return;
-    // The next minute asks again.
-    const seats = await neVoiceRoomKit.getSeatInfo().catch(() => undefined);
-    if (isSeated && seats?.seatItems?.length) neVoiceRoomListener.onSeatListChanged(seats);
+const watchSeat = () =>
+  runEvery(SEAT_CHECK_EVERY, () => {
+    if (roomManager.roomData.isOnSeat) void roomManager.checkSeats();
   });
-  return () => {
-    isSeated = false;
-    stop();
-  };
-}
 
 /** What must follow the room's state also while its page is closed. */
 export function useRoomUpkeep() {

@@ -7,7 +7,6 @@ import { expectNobody } from './invitations';
 import { addNotice, releaseHeldBack } from './messages';
 import { callBackToRoom, isOutOfSight } from './notifications';
 import { dropRequest } from './seatEvents';
-import { ignore } from './stay';
 
 const HOST_OFFLINE =
   '当前咨询师已掉线，请耐心等待咨询师重新连接，为保障您的权益，正在连麦的用户可以申请下麦。';
@@ -43,9 +42,7 @@ async function confirmOwnJoin(room: RoomManager, me: RoomMember) {
     room.set({ haveJoin: true });
     releaseHeldBack(room);
   });
-  const seats = await room.kit.getSeatInfo().catch(ignore);
-  if (stay.isOver || !seats?.seatItems?.length) return;
-  room.listener.onSeatListChanged(seats);
+  if (!(await room.checkSeats())) return;
   room.set({ haveJoin: true });
   stay.after(1000, () => {
     if (!room.isHost && !room.roomData.hostSeatMember) addNotice(room, 'error', HOST_OFFLINE, me);

@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest';
 import * as paths from '#/api/paths';
 import { server } from '#/api/testClient';
 import type { ArchiveManageParams, ArchivePickResult } from '#/features/profiles/picking';
+import { timeout } from '#/lib/timing';
 import { VoiceManager } from '../voiceManager';
 import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
@@ -57,6 +58,18 @@ describe('an anonymous guest', () => {
     emit('onSeatRequestCancelled', request);
     room.yaoQing(request);
     expect(room.roomData.isO2O).toBe(true);
+  });
+
+  test('is not unmasked by a late answer about the seats as they were before', async () => {
+    const { room, kit, emit, seats } = phoneOf(visitor);
+    const before = { seatItems: [{ index: 1, status: 2, user: host.account }] };
+    kit.getSeatInfo = () => timeout(300).then(() => before);
+    room.goRoom('A');
+    await pass(1);
+    emit('onMemberJoinChatroom', { members: [visitor] });
+    seats(ANONYMOUS);
+    await pass(300);
+    expect(room.roomData).toMatchObject({ isO2O: true, seatMember: guest, haveJoin: true });
   });
 
   test('hides nothing of the public link that runs while it is asked for', async () => {

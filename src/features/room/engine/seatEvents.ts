@@ -18,6 +18,7 @@ const NOT_BUSY = 2;
 /** The only source of who sits where: each list is compared with what the room knew. */
 export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): void {
   if (!seatItems?.length) return;
+  room.stay.seatLists += 1;
   const { seatMember: oldGuest, hostSeatMember: oldHost, isO2O: wasAnonymous } = room.roomData;
   const taken = seatItems.flatMap(({ index, status, user }) =>
     status === TAKEN && user ? { index, user, member: room.getMemberByAccount(user, true) } : [],
@@ -50,6 +51,17 @@ export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): v
   // Who hears nothing gets no more levels: the bars would stand where they were.
   if (!isOnSeat && isO2O) for (const { user } of taken) VoiceManager.resetVoice(user, 0);
   releaseHeldBack(room);
+}
+
+/** Asks the kit who sits where. Says whether it knows; never fails. */
+export async function checkSeats(room: RoomManager): Promise<boolean> {
+  const { stay } = room;
+  const before = stay.seatLists;
+  const seats = await room.kit.getSeatInfo().catch(ignore);
+  if (stay.isOver || !seats?.seatItems?.length) return false;
+  // A list that came meanwhile is newer than this answer.
+  if (stay.seatLists === before) room.listener.onSeatListChanged(seats);
+  return true;
 }
 
 export function oneOnSeat(room: RoomManager, { seatIndex, account }: SeatWish): void {

@@ -18,6 +18,8 @@ export class Stay {
   anonymousGuest?: string;
   /** Until the seats are known, nobody can tell whose messages are private: they wait here. */
   heldBack?: RoomMessage[];
+  /** How many seat lists have come. */
+  seatLists = 0;
   /** On the counsellor's phone: whose request is about to be shown. */
   requester?: string;
   /** How often the microphone was told to close. */
