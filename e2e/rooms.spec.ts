@@ -290,6 +290,28 @@ test('settings that did not load at first are not overwritten', async ({ phone, 
   ]);
 });
 
+test('a counsellor whose new room opened without an answer is led into it', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await phone.login(counsellor);
+  await phone.permission('microphone', 'granted');
+  await sandbox.answer({ path: '/lumi-master/volcengine/facecert/needCert', content: false });
+  await phone.open('CreateRoomPage');
+  await page.getByRole('radio', { name: '事业' }).click();
+  await button(page, '确定').click();
+  await button(page, '请输入直播间标题').click();
+  await page.getByLabel('直播间标题', { exact: true }).fill('聊聊明年的路');
+  await page.route('**/live/createLive', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, '开始直播').click();
+  await choice(page, '您当前存在正在直播的直播间', '立即前往').click();
+  await expect(button(page, '关闭直播间')).toBeVisible();
+});
+
 test('a counsellor whose room closed behind a cut line is led to the workbench', async ({
   phone,
   sandbox,

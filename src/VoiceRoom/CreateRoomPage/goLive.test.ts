@@ -10,6 +10,7 @@ const { room, server, checkTextNew, said } = vi.hoisted(() => ({
     isMe: () => true,
     checkMicrophone: vi.fn(),
     createLive: vi.fn(),
+    checkLive: vi.fn(),
     saveLiveConfig: vi.fn(),
     goRoom: vi.fn(),
   },

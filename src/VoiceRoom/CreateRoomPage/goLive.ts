@@ -78,7 +78,11 @@ export class GoLive {
     const mayOpen = this.isPageOpen() && (await roomManager.checkMicrophone());
     if (!mayOpen || !this.isPageOpen()) return;
     showLoading('正在创建直播间');
-    const liveId = await roomManager.createLive(body);
+    const liveId = await roomManager.createLive(body).catch((error) => {
+      // An earlier room may still be open, or this one, when only the reply was lost.
+      void roomManager.checkLive();
+      throw error;
+    });
     if (!roomManager.isMe(body.hostUserId)) return;
     // The room is open now and needs its counsellor, but only this page gives up its place for it.
     await roomManager.goRoom(liveId, body.backgroundUrl, this.isPageOpen());
