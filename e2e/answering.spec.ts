@@ -225,7 +225,11 @@ test('no typed answer is lost, and the step and a deletion outlast the page', as
   await expect(field(page)).toHaveValue(words(1));
   await sandbox.answer({ method: 'POST', path: `${calls}/answer`, times: 0 });
 
-  await writeSteps(page, 1);
+  await loseReply(page, /questionDetail/);
+  await send(page, words(1));
+  await press(page, '加载失败，点击重试');
+  await see(page, words(1));
+  await next(page, 2);
   for (const isHeard of [true, false]) {
     await write(page, '再想一想');
     if (!isHeard) await loseReply(page, /answer\/del/);

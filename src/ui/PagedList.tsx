@@ -20,10 +20,8 @@ import { afterDrawing } from './afterDrawing';
 import { useSteady } from './hooks/useSteady';
 import { PullDown } from './PullDown';
 import { useInsets } from './Screen';
-import { Empty, EndOfList, ErrorState, Loading } from './states';
-import { Text } from './Text';
-import { Touch } from './Touch';
-import { space, touch } from './tokens';
+import { Empty, EndOfList, ErrorState, LoadAgain, Loading } from './states';
+import { space } from './tokens';
 import type { Pages } from './usePages';
 
 export interface PagedListHandle {
@@ -159,17 +157,10 @@ const refusal = (error: unknown) =>
 function Foot({ state, more }: Pick<Pages<unknown>, 'state' | 'more'>) {
   if (state === 'end') return <EndOfList />;
   if (state !== 'error') return <EndOfList text="加载中..." />;
-  return (
-    <Touch onPress={more} style={styles.again}>
-      <Text size={12} tone="action">
-        加载失败，点击重试
-      </Text>
-    </Touch>
-  );
+  return <LoadAgain onPress={more} />;
 }
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
   content: { flexGrow: 1, paddingHorizontal: space.margin, paddingTop: size(4) },
-  again: { minHeight: touch, alignItems: 'center', justifyContent: 'center' },
 });

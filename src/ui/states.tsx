@@ -4,7 +4,9 @@ import { size } from '#/platform/windowSize';
 import { Button } from './Button';
 import { StarRing } from './StarRing';
 import { Text } from './Text';
+import { Touch } from './Touch';
 import { useTheme } from './theme';
+import { touch } from './tokens';
 
 const Center = ({ children }: { children: ReactNode }) => (
   <View style={styles.center}>{children}</View>
@@ -57,6 +59,15 @@ export function ErrorState({ text = '加载失败，请检查网络后重试', o
   );
 }
 
+/** Below what is there already, when the rest did not come. */
+export const LoadAgain = ({ onPress }: { onPress: () => unknown }) => (
+  <Touch onPress={onPress} style={styles.again}>
+    <Text size={12} tone="action">
+      加载失败，点击重试
+    </Text>
+  </Touch>
+);
+
 export const EndOfList = ({ text = '没有更多了' }: { text?: string }) => (
   <Text size={12} tone="third" center style={styles.end}>
     {text}
@@ -74,5 +85,6 @@ const styles = StyleSheet.create({
   },
   faint: { opacity: 0.5 },
   retry: { height: 44, minWidth: size(120) },
+  again: { minHeight: touch, alignItems: 'center', justifyContent: 'center' },
   end: { paddingVertical: size(16) },
 });

@@ -13,7 +13,7 @@ import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
 import { afterDrawing } from '#/ui/afterDrawing';
 import { type PullRefreshHandle, PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
-import { ErrorState, Loading } from '#/ui/states';
+import { ErrorState, LoadAgain, Loading } from '#/ui/states';
 import { day } from '#/ui/tokens';
 import { AnswerInfo } from './AnswerInfo';
 import { StartAnswerBtmBtn } from './bar/StartAnswerBtmBtn';
@@ -100,6 +100,9 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
           showStatus={questionStatus === PENDING || questionStatus === IN_SERVICE}
           questionStatus={questionStatus}
         />
+        {questionData.question !== undefined && detail.hasFailed && (
+          <LoadAgain onPress={showNewest} />
+        )}
         <View style={styles.end} />
       </PullRefreshScrollView>
       <StartAnswerBtmBtn
