@@ -91,6 +91,20 @@ test('a slow join that fails in the end does not take the next room with it', as
   expect([room.liveId, room.roomData.isJoin, toasts()]).toEqual(['B', true, []]);
 });
 
+test('of two members, the card of the one tapped last opens', async () => {
+  const { room, enter } = phoneOf(host);
+  await enter();
+  for (const [userId, ms] of [
+    [1, 500],
+    [2, 100],
+  ] as const) {
+    server.on(paths.STAT_BY_USER, after(ms, {}));
+    room.openUserWindow({ userId });
+  }
+  await pass(1000);
+  expect(room.roomData.userWindowData?.userId).toBe(2);
+});
+
 test('replies and timers of a room that was left change nothing', async () => {
   const { room, enter, seats, emit, backToRoom } = phoneOf(guest);
   server.on(paths.UP_MEMBER, after(500, [{ yxUserId: guest.account }]));

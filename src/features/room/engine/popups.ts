@@ -3,6 +3,7 @@ import { counselorUserInfo, counselorUserRemark } from '#/api/counsellors';
 import { liveMicroRecently, userConvertYx } from '#/api/live';
 import { statByUser, userBlacklistStatus } from '#/api/users';
 import { voiceRoomLog } from '#/shell/logUtils';
+import { latestCall } from '#/ui/hooks/useLatestCall';
 import { isSameId } from '../reading';
 import type { RoomManager } from '../roomManager';
 import type { NoteInfo, RoomData } from '../types';
@@ -89,12 +90,16 @@ export async function openBeiZhu(room: RoomManager, yxUserId?: string): Promise<
 
 export const closeBeiZhu = (room: RoomManager) => void openBeiZhu(room);
 
+/** A card must not change into another member's while the counsellor uses it. */
+const cards = latestCall();
+
 /** The card of a member, who is known by either id. */
 export function openUserWindow(
   room: RoomManager,
   { userId: knownId, yxUserId }: { userId?: Id; yxUserId?: string },
 ): Promise<void> {
   voiceRoomLog('RoomManager', 'openUserWindow', knownId, yxUserId);
+  const isLatest = cards.begin();
   return openWith(room, async () => {
     const userId = knownId || (await userConvertYx(yxUserId ?? '')).userId;
     const [{ followStatus: follow, fansNum, followNum }, userInfo, blockedUserInfo] =
@@ -103,6 +108,7 @@ export function openUserWindow(
         counselorUserInfo(userId),
         userBlacklistStatus(userId).catch(ignore),
       ]);
+    if (!isLatest()) return {};
     return {
       userWindowData: { follow, userId, yxUserId, fansNum, followNum, userInfo, blockedUserInfo },
     };
