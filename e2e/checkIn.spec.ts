@@ -1,6 +1,7 @@
 import type { ElementHandle, Page } from '@playwright/test';
 import { button } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import { logOut } from './logOut';
 import type { Phone } from './phone';
 import { reloadAndTapAd } from './splashAd';
@@ -218,6 +219,20 @@ test('a tap checks a newcomer in, also without the animation', async ({ phone, p
   await expect(page.getByText('再打卡 2 天可领取奖励！')).toBeAttached();
   await expect(rings(page)).toHaveCount(0);
   expect(await sandbox.requests(SIGN)).toHaveLength(1);
+});
+
+test('a check-in that overtakes the record shows in the calendar', async ({ phone, page }) => {
+  await goHome(phone, customer);
+  const release = await holdBack(page, /daily\/sign\/record/);
+  await phone.open('MindfulnessCheckIn');
+  await countdown(page).click();
+  await expect(button(page, '第3天，已领奖')).toBeVisible();
+
+  const late = page.waitForResponse(/daily\/sign\/record/);
+  release();
+  await late;
+  for (const name of ['收起日历', '打卡日历']) await button(page, name).click();
+  await expect(button(page, '第3天，已领奖')).toBeVisible();
 });
 
 test('leaving at 3 checks nobody in, and the next user sees a streak of their own', async ({

@@ -46,7 +46,6 @@ export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) 
       showToast('打卡成功');
       onEvaluateInit(EvaluateType.CheckinSuccessful);
     }
-    signSuccessCb(result);
   }
 
   useAskingEffect(
@@ -60,6 +59,7 @@ export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) 
           if (!isCurrent() || !success || !content) return;
           setLine(nextPrizeLine(content));
           if (hadRecord) celebrate(content);
+          signSuccessCb(content);
         },
         () => {}, // The client has told the user.
       );

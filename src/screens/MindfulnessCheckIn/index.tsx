@@ -31,8 +31,11 @@ export default function MindfulnessCheckIn() {
   // The stored animation plays before any reply.
   const [theme, setTheme] = useState<SignTheme>(() => ({ themeUrl: getDataSync(lottieKey) }));
 
+  /** A quick check-in answers before the record, which then does not know of it. */
+  const learn = (news: SignRecord) => setDailyData((known) => (known?.signInStatus ? known : news));
+
   useEffect(() => {
-    getSignRecord().then(({ content }) => content && setDailyData(content), toldByClient);
+    getSignRecord().then(({ content }) => content && learn(content), toldByClient);
     fetchCheckInTheme().then((fetched) => fetched && setTheme(fetched), toldByClient);
   }, []);
 
@@ -60,11 +63,7 @@ export default function MindfulnessCheckIn() {
           </>
         }
       >
-        <RewardNav
-          dailyData={dailyData}
-          isSignedInToday={isSignedInToday}
-          signSuccessCb={setDailyData}
-        />
+        <RewardNav dailyData={dailyData} isSignedInToday={isSignedInToday} signSuccessCb={learn} />
         <View style={[styles.middle, { top: -insets.top }]}>
           <Thought record={dailyData} onLike={bindLikes} />
         </View>
