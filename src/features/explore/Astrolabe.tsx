@@ -15,7 +15,7 @@ interface Props {
 
 /** The chart of one person, what it says, and who can say more. */
 export function Astrolabe(_: Props) {
-  const { answer, load } = useNatalReading();
+  const { answer, load, retry } = useNatalReading();
   const { pulling, pulls, consultationKey, reportsKey } = usePulledSelection(load);
   const changePeople = useChangePeople('single');
   return (
@@ -28,6 +28,7 @@ export function Astrolabe(_: Props) {
           defaultNatalProfile={answer.profile}
           data={answer.reading}
           onArchive={changePeople}
+          onRetry={answer.isLost ? retry : undefined}
         />
       ) : (
         <Loading />

@@ -8,6 +8,7 @@ import { Card } from '#/ui/Card';
 import { PieChart } from '#/ui/PieChart';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { StarRing } from '#/ui/StarRing';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
@@ -24,10 +25,12 @@ interface Props {
   data?: PreparedReading;
   /** Leads to the profiles when there is nothing to read. */
   onArchive: () => void;
+  /** Asks again after a failure, which is no sign that there is nothing to read. */
+  onRetry?: () => void;
 }
 
 /** What a person's natal chart says, in four parts. */
-export function Interpret({ title, defaultNatalProfile, data, onArchive }: Props) {
+export function Interpret({ title, defaultNatalProfile, data, onArchive, onRetry }: Props) {
   const nickname = defaultNatalProfile?.nickname;
   return (
     <View style={styles.section}>
@@ -37,6 +40,8 @@ export function Interpret({ title, defaultNatalProfile, data, onArchive }: Props
         <Card style={styles.card}>
           {nickname && data?.constellation.length ? (
             <Parts nickname={nickname} data={data} />
+          ) : onRetry ? (
+            <ErrorState onRetry={onRetry} />
           ) : (
             <Nothing onArchive={onArchive} />
           )}

@@ -18,8 +18,9 @@ const area = '/lumi-server/astrolabe';
 const draw = setUpDrawing();
 
 function Shown() {
-  const { answer } = useNatalReading();
+  const { answer, retry } = useNatalReading();
   if (!answer) return 'waiting';
+  if (answer.isLost && !answer.reading) return <button type="button" onClick={retry} />;
   return `${answer.profile?.nickname}: ${answer.reading?.constellation[0]?.explain}`;
 }
 
@@ -88,6 +89,24 @@ it('keeps what is there when the next reply has nothing', async () => {
   await wait(3000);
   expect(server.paths().filter((path) => path === `${area}/natal`)).toHaveLength(2);
   expect(shown()).toBe('A: about A');
+});
+
+it('tells a reading that was lost from none, and asks for it again', async () => {
+  await choose(1, 'A');
+  server.on(`${area}/natal/interpreting`, () => {
+    throw new Error('offline');
+  });
+  draw(
+    <Provider store={store}>
+      <Shown />
+    </Provider>,
+  );
+  await wait(4000);
+  server.on(`${area}/natal/interpreting`, () => ({ constellation: [{ explain: 'at last' }] }));
+  await act(async () => document.querySelector('button')?.click());
+  expect(shown()).toBe('waiting');
+  await wait(1100);
+  expect(shown()).toBe('A: at last');
 });
 
 it('names the largest share first, equal ones as they came', () => {

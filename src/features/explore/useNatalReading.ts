@@ -29,6 +29,8 @@ export type PreparedReading = Record<Group, Makeup> &
 interface NatalAnswer {
   profile?: { nickname?: string };
   reading?: PreparedReading;
+  /** One of them got no reply, so nobody knows whether the server has it. */
+  isLost: boolean;
 }
 
 const makeup = (
@@ -69,7 +71,11 @@ const askForNatal = askAnew(async (): Promise<NatalAnswer> => {
       ? summary.value.content?.defaultNatalProfile
       : undefined;
   const content = reading.status === 'fulfilled' ? reading.value.content : undefined;
-  return { ...(profile && { profile }), ...(content && { reading: prepare(content) }) };
+  return {
+    ...(profile && { profile }),
+    ...(content && { reading: prepare(content) }),
+    isLost: [summary, reading].some(({ status }) => status === 'rejected'),
+  };
 });
 
 /** The server may still be writing when a profile has just been chosen or changed. */
@@ -103,5 +109,9 @@ export function useNatalReading() {
     return () => clearTimeout(timer);
   }, [singleUser, load]);
 
-  return { answer: shown?.choice === choice ? shown.answer : undefined, load };
+  function retry() {
+    setShown(undefined);
+    void load();
+  }
+  return { answer: shown?.choice === choice ? shown.answer : undefined, load, retry };
 }
