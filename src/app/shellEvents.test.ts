@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { handleAppMessage } from '#/features/links';
+import { fromOutside, handleAppMessage } from '#/features/links';
 import { logger } from '#/shell/logger';
 import { sendFromShell } from '#/shell/testShell';
 import { listenToShell, openWaiting } from './shellEvents';
@@ -23,6 +23,6 @@ it.each([
   sendFromShell({ method: 'touchReceiveNotification', params });
   stop();
   openWaiting();
-  expect(handleAppMessage).toHaveBeenLastCalledWith(opened);
+  expect(handleAppMessage).toHaveBeenLastCalledWith(opened, fromOutside);
   expect(info).toHaveBeenLastCalledWith('[imToCustomRoute]clickNotification', logged);
 });

@@ -1,5 +1,5 @@
 import { maskParams } from '#/analytics';
-import { type AppMessage, handleAppMessage, readAppMessage } from '#/features/links';
+import { type AppMessage, fromOutside, handleAppMessage, readAppMessage } from '#/features/links';
 import { NavigationService, rootNavigationRef } from '#/navigation/service';
 import { clearTokenInfo } from '#/session/logout';
 import { logger } from '#/shell/logger';
@@ -38,7 +38,7 @@ function reLogin() {
 const openMessage = (kind: string) => (sent?: AppMessage | string | null) => {
   const message = readAppMessage(sent);
   logger.info(`[imToCustomRoute]${kind}`, maskParams(message));
-  whenPagesStand(kind, () => handleAppMessage(message));
+  whenPagesStand(kind, () => handleAppMessage(message, fromOutside));
 };
 
 /** What the shell asks for whatever page is open. Returns what ends it. */
@@ -46,7 +46,7 @@ export function listenToShell(setDebugPageShown: (shown: boolean) => void) {
   const subscriptions = [
     nativeBridge.addListener('reLogin', reLogin),
     nativeBridge.addListener('splashAdNavigation', ({ url }: { url?: string }) => {
-      if (url) whenPagesStand('ad', () => handleAppMessage({ activityName: url }));
+      if (url) whenPagesStand('ad', () => handleAppMessage({ activityName: url }, fromOutside));
     }),
     nativeBridge.addListener('imToCustomRoute', openMessage('imReceivedNotification')),
     nativeBridge.addListener('touchReceiveNotification', openMessage('clickNotification')),

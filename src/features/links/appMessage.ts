@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { extractParamsFromShortlink, parseUrlParameters } from '#/lib/links';
+import { rememberPage } from '#/navigation/rememberPage';
 import { NavigationService } from '#/navigation/service';
 import { openURL } from '#/platform/openUrl';
 import { isLogin } from '#/session/isLogin';
@@ -58,35 +59,39 @@ function openWebLink(link: string) {
   NavigationService.navigate({ ...page, key: link });
 }
 
-function followAppLink(link: string) {
+function followAppLink(link: string, isWanted: () => boolean) {
   const { action, url, toastInfo = '', method = '', ...params } = extractParamsFromShortlink(link);
   switch (action) {
     case 'jump':
-      return navigateToPage(url);
+      return navigateToPage(url, isWanted);
     case 'toast':
       return showToast(toastInfo);
     case 'app':
       return openURL(url ?? '');
     case 'custom':
-      return invokeMethod(method, params);
+      return invokeMethod(method, params, isWanted);
   }
 }
 
-async function route(message: AppMessage) {
+async function route(message: AppMessage, isWanted: () => boolean) {
   if (message.nim === '1' && message.beforeNim !== '1') return openSessionPage(message);
   const link = message.custom ? JSON.parse(message.custom).url : message.activityName;
   if (!link) return;
   if (link.startsWith('http')) openWebLink(link);
-  else await followAppLink(link);
+  else await followAppLink(link, isWanted);
 }
 
+/** For messages that do not come from a tap on a page: what they ask for opens over any page. */
+export const fromOutside = () => true;
+
 /**
- * Opens what a message from outside asks for. Nothing happens while nobody is logged in or youth
- * mode is on, and a broken message only leaves a trace in the logs.
+ * Opens what a message asks for. A live room takes a moment to find, and then opens only over the
+ * page of the tap. Nothing happens while nobody is logged in or youth mode is on, and a broken
+ * message only leaves a trace in the logs.
  */
-export function handleAppMessage(message: AppMessage | string = {}) {
+export function handleAppMessage(message: AppMessage | string = {}, isWanted = rememberPage()) {
   if (!isLogin() || isYouth()) return;
-  route(readAppMessage(message)).catch((error) => {
+  route(readAppMessage(message), isWanted).catch((error) => {
     console.error('[handleAppMessage]', error);
     logger.error('[handleAppMessage]', error);
   });

@@ -25,24 +25,24 @@ import { nativeMethod, nativeSyncMethod } from '#/shell/nativeCalls';
 import { showToast } from '#/shell/toast';
 
 type LinkParams = Record<string, string | undefined>;
-type Methods = Record<string, ((params: LinkParams) => unknown) | undefined>;
+type IsWanted = () => boolean;
+type Methods = Record<string, ((params: LinkParams, isWanted: IsWanted) => unknown) | undefined>;
 
 const doNothing = () => {};
 
-async function jumpLiveRandom({ limitType = '0' }: LinkParams) {
+async function jumpLiveRandom({ limitType = '0' }: LinkParams, isWanted: IsWanted) {
   const isSameUser = rememberUser();
   const room = await liveTop50Random(limitType);
-  if (!isSameUser()) return;
+  if (!isSameUser() || !isWanted()) return;
   if (room?.toast) showToast(room.toast);
   const userId = room?.counselor?.userId;
-  if (userId) roomManager.gotoLiveByUserId(userId);
+  if (userId) roomManager.gotoLiveByUserId(userId, false, isWanted);
   else FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_MORE);
 }
 
 function joinChat({ userId = '', sessionId }: LinkParams) {
-  const isSamePage = rememberPage();
   roomManager.gotoLiveByUserIdCallBack(userId, (isLive: boolean) => {
-    if (!isLive && isSamePage()) {
+    if (!isLive) {
       FunctionUtils.invoke(FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER, { userId, sessionId });
     }
   });
@@ -97,7 +97,8 @@ const customerService: Methods = {
 
 const methods: Methods = {
   jumpLiveRandom,
-  customer_server: ({ click = '', ...params }) => run(customerService, click, params),
+  customer_server: ({ click = '', ...params }, isWanted) =>
+    run(customerService, click, params, isWanted),
   common_expressions() {
     FunctionUtils.invoke(FUNCTION_KEY_MODAL_COMMON_EXPRESSIONS, true);
     // A keyboard that stays open is no reason to stop.
@@ -112,10 +113,14 @@ const methods: Methods = {
 };
 
 /** Names come from links, so only the methods written here count, not what every record inherits. */
-const run = (table: Methods, name: string, params: LinkParams) =>
-  Object.hasOwn(table, name) ? table[name]?.(params) : undefined;
+const run = (table: Methods, name: string, params: LinkParams, isWanted: IsWanted) =>
+  Object.hasOwn(table, name) ? table[name]?.(params, isWanted) : undefined;
 
 /** Runs one of the things a link may ask the application to do. */
-export async function invokeMethod(method: string, params: LinkParams = {}) {
-  await run(methods, method, params);
+export async function invokeMethod(
+  method: string,
+  params: LinkParams = {},
+  isWanted = rememberPage(),
+) {
+  await run(methods, method, params, isWanted);
 }

@@ -46,9 +46,10 @@ vi.mock('#/features/room/roomManager', async () => ({
   },
 }));
 
+const isWanted = () => true;
 const follow = async (message: AppMessage | string) => {
   done.length = 0;
-  handleAppMessage(message);
+  handleAppMessage(message, isWanted);
   await new Promise((resolve) => setTimeout(resolve));
   return done;
 };
@@ -156,9 +157,9 @@ test.each<[string, ...unknown[][]]>([
     'pages/webview/webview?url=https%253A%252F%252Fa',
     ['navigate', 'WebViewContainer', { url: 'https%3A%2F%2Fa', uri: 'https%3A%2F%2Fa' }],
   ],
-  ['index?routeName=LiveRoom&liveId=5', ['gotoLiveByLiveId', '5']],
-  ['index?routeName=LiveRoom&liveId=5&sessionId=im9', ['gotoLiveByYxId', 'im9']],
-  ['index?routeName=LiveRoom&liveId=5&userId=9', ['gotoLiveByUserId', '9']],
+  ['index?routeName=LiveRoom&liveId=5', ['gotoLiveByLiveId', '5', isWanted]],
+  ['index?routeName=LiveRoom&liveId=5&sessionId=im9', ['gotoLiveByYxId', 'im9', isWanted]],
+  ['index?routeName=LiveRoom&liveId=5&userId=9', ['gotoLiveByUserId', '9', false, isWanted]],
   ['index?routeName=LiveRoom', ['showToast', '直播已结束']],
   ['index?routeName=TarotSession', ['showToast', '操作太快了，请重试']],
   ['index?routeName=TarotSession&masterId=3', ['navigate', 'TarotSession', { masterId: '3' }]],
@@ -175,7 +176,7 @@ test('counsellors have their messages on a tab of another name', async () => {
 });
 
 test.each<[string, string, ...unknown[][]]>([
-  ['method=jumpLiveRandom', '', ['showToast', '换一间'], ['gotoLiveByUserId', 9]],
+  ['method=jumpLiveRandom', '', ['showToast', '换一间'], ['gotoLiveByUserId', 9, false, isWanted]],
   [
     'method=join_chat&userId=9&sessionId=im9',
     keys.FUNCTION_KEY_MODAL_CONSULTANT_ONLINE_REMINDER,

@@ -37,20 +37,26 @@ function openTab(tab: string, params: object) {
   RoomUtils.backTabs({ screen, params: { ...params } });
 }
 
-function enterRoom({ userId, sessionId, liveId }: Record<string, string | undefined>) {
-  if (userId) roomManager.gotoLiveByUserId(userId);
-  else if (sessionId) roomManager.gotoLiveByYxId(sessionId);
-  else if (liveId) roomManager.gotoLiveByLiveId(liveId);
+function enterRoom(
+  { userId, sessionId, liveId }: Record<string, string | undefined>,
+  isWanted?: () => boolean,
+) {
+  if (userId) roomManager.gotoLiveByUserId(userId, false, isWanted);
+  else if (sessionId) roomManager.gotoLiveByYxId(sessionId, isWanted);
+  else if (liveId) roomManager.gotoLiveByLiveId(liveId, isWanted);
   else showToast('直播已结束');
 }
 
-/** Opens what a page path such as "index?routeName=LiveRoom&liveId=1" names. */
-export function navigateToPage(path = '') {
+/**
+ * Opens what a page path such as "index?routeName=LiveRoom&liveId=1" names; a room only if it is
+ * still wanted by then.
+ */
+export function navigateToPage(path = '', isWanted?: () => boolean) {
   const { routeName, jumpType: _, ...params } = parseUrlParameters(path);
   const target = routeName || getPageNameFromPath(path);
 
   if (tabs.includes(target)) return openTab(target, params);
-  if (target === 'LiveRoom') return enterRoom(params);
+  if (target === 'LiveRoom') return enterRoom(params, isWanted);
   if (target === 'TarotSession') {
     const { masterId, needProfilesNum } = params;
     if (!masterId) {

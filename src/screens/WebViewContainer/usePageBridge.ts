@@ -2,7 +2,7 @@ import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/n
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useRef, useState } from 'react';
 import { psychologyRequest } from '#/api/psychology';
-import { handleAppMessage } from '#/features/links';
+import { fromOutside, handleAppMessage } from '#/features/links';
 import { onPaymentOption } from '#/features/payments/PaymentOption';
 import { roomManager } from '#/features/room/roomManager';
 import {
@@ -81,7 +81,8 @@ export function usePageBridge({ reply, close, goBack }: Options) {
     hookClose: ({ hook }) => setCloseHooked(Boolean(hook)),
     startRecord: () => setRecording(true),
     BindPhoneNumber: bindPhoneNumber,
-    handleAppMessage,
+    // Web pages often close themselves next.
+    handleAppMessage: (message) => handleAppMessage(message, fromOutside),
     getUserInfo: () =>
       reply({
         type: 'getUserInfoResult',

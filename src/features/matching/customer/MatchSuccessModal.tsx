@@ -14,7 +14,9 @@ const TAG = 'MatchSuccessModal';
 async function enterRoom(liveId: string) {
   LogUtils.print(TAG, '进入直播间', liveId);
   try {
-    if (!isSameId(roomManager.liveId, liveId)) return await roomManager.goRoom(liveId, '');
+    // The match is paid for, so it counts on whatever page.
+    if (!isSameId(roomManager.liveId, liveId))
+      return await roomManager.goRoom(liveId, '', false, { isWanted: () => true });
     RoomUtils.backToRoom();
     roomManager
       .checkAuto({ forceRefresh: true, time: 3 })

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { USER_CONVERT_YX, USER_OPEN_LIVE_TARGET_USER } from '#/api/paths';
+import { QUERY_LIVE, USER_CONVERT_YX, USER_OPEN_LIVE_TARGET_USER } from '#/api/paths';
 import { server } from '#/api/testClient';
 import { FUNCTION_KEY_HOME_TITLE_HOT_MORE, FunctionUtils } from '#/navigation/functionUtils';
 import { clearTokenInfo } from '#/session/logout';
@@ -8,6 +8,14 @@ import { roomManager } from '../roomManager';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
+
+const app = vi.hoisted(() => ({ page: 'list' }));
+vi.mock('#/navigation/rememberPage', () => ({
+  rememberPage() {
+    const { page } = app;
+    return () => page === app.page;
+  },
+}));
 
 const showLiveList = vi.fn();
 FunctionUtils.register(FUNCTION_KEY_HOME_TITLE_HOT_MORE, showLiveList);
@@ -39,6 +47,28 @@ test('whether there is an open room is said only when it is known', async () => 
     await roomManager.gotoLiveByUserIdCallBack(9, done);
   }
   expect(done.mock.calls).toEqual([[true], [false]]);
+});
+
+test('a room that is found late opens only over the page of the tap, or for a link from outside', async () => {
+  const enter = vi.spyOn(roomManager, 'navigate').mockImplementation(() => {});
+  const leavePage = (reply: unknown) => async () => {
+    await null;
+    app.page += ' and on';
+    return reply;
+  };
+  server.on(USER_OPEN_LIVE_TARGET_USER, leavePage(null));
+  await roomManager.gotoLiveByUserId(9);
+  expect(shell.showToast).not.toHaveBeenCalled();
+
+  server.on(USER_OPEN_LIVE_TARGET_USER, open);
+  server.on(QUERY_LIVE, leavePage({}));
+  await roomManager.gotoLiveByUserId(9);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(enter).not.toHaveBeenCalled();
+
+  await roomManager.gotoLiveByUserId(9, false, () => true);
+  await vi.waitUntil(() => enter.mock.calls.length);
+  expect(enter).toHaveBeenCalledWith('LiveRoom', expect.objectContaining({ liveId: 'live1' }));
 });
 
 test('a logout leaves the room and then the kit', async () => {

@@ -5,6 +5,7 @@ import { checkBlack } from '#/features/account/checkBlack';
 import { getMessage } from '#/lib/messages';
 import { timeout } from '#/lib/timing';
 import { FUNCTION_KEY_HOME_TITLE_HOT_MORE, FunctionUtils } from '#/navigation/functionUtils';
+import { rememberPage } from '#/navigation/rememberPage';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { identityIsTeacher } from '#/session/identity';
 import { voiceRoomLog } from '#/shell/logUtils';
@@ -22,6 +23,9 @@ const ENTRY_GUARD = 4000;
 let wishes = 0;
 let guardTimer: ReturnType<typeof setTimeout> | undefined;
 
+// `isWanted` is asked after every wait: a tap counts while its page is in front, a link from outside
+// from wherever.
+
 const showLiveList = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_MORE);
 
 export const getLiveIdByUserId = async (userId: Id) =>
@@ -31,11 +35,11 @@ export const getLiveIdBySessionId = async (yxUserId: string) =>
   getLiveIdByUserId((await userConvertYx(yxUserId)).userId);
 
 /** From a list or a link. Counsellors and seated guests stay where they are; who waits is asked. */
-export function gotoLiveByLiveId(room: RoomManager, liveId: Id): void {
+export function gotoLiveByLiveId(room: RoomManager, liveId: Id, isWanted = rememberPage()): void {
   const { isOnSeat, apply } = room.roomData;
   const isOther = !isSameId(room.liveId, liveId);
   if (isOther && (room.isHost || isOnSeat)) return;
-  if (!isOther || !apply) return void room.goRoom(liveId);
+  if (!isOther || !apply) return void room.goRoom(liveId, undefined, false, { isWanted });
 
   DialogUtils.showDialog({
     title: '确定要进入新直播间？',
@@ -58,9 +62,11 @@ async function enterFound(
   room: RoomManager,
   lookUp: Promise<string | undefined>,
   done: (isLive: boolean) => void,
+  isWanted = rememberPage(),
 ): Promise<void> {
   const enter = room.stay.guard((liveId?: string) => {
-    if (liveId) room.gotoLiveByLiveId(liveId);
+    if (!isWanted()) return;
+    if (liveId) room.gotoLiveByLiveId(liveId, isWanted);
     done(Boolean(liveId));
   });
   await lookUp.then(enter, ignore);
@@ -73,11 +79,15 @@ const tellOfEnd = (quiet: boolean) => (isLive: boolean) => {
 };
 
 /** Enters the counsellor's open room. Without one the user sees the other rooms, unless `quiet`. */
-export const gotoLiveByUserId = (room: RoomManager, userId: Id, quiet = false) =>
-  enterFound(room, getLiveIdByUserId(userId), tellOfEnd(quiet));
+export const gotoLiveByUserId = (
+  room: RoomManager,
+  userId: Id,
+  quiet = false,
+  isWanted?: () => boolean,
+) => enterFound(room, getLiveIdByUserId(userId), tellOfEnd(quiet), isWanted);
 
-export const gotoLiveByYxId = (room: RoomManager, yxUserId: string) =>
-  enterFound(room, getLiveIdBySessionId(yxUserId), tellOfEnd(false));
+export const gotoLiveByYxId = (room: RoomManager, yxUserId: string, isWanted?: () => boolean) =>
+  enterFound(room, getLiveIdBySessionId(yxUserId), tellOfEnd(false), isWanted);
 
 /** Enters the counsellor's open room, and says whether there was one; nothing when nobody knows. */
 export const gotoLiveByUserIdCallBack = (
@@ -101,22 +111,22 @@ export async function goRoom(
   liveId: Id,
   background?: string,
   replace = false,
-  leavesQueue = false,
+  { leavesQueue = false, isWanted = rememberPage() } = {},
 ): Promise<void> {
   voiceRoomLog('goRoom', liveId);
   if (room.roomData.isJoining || room.stay.isOver) return;
   const { stay } = room;
   const wish = ++wishes;
-  const isWanted = () => wish === wishes && !stay.isOver;
+  const goesOn = () => wish === wishes && !stay.isOver && isWanted();
 
   let userId: Id | undefined;
   if (!identityIsTeacher()) {
     const info = await queryLive({ liveId }).catch(() => false as const);
-    if (info === false || !isWanted()) return;
+    if (info === false || !goesOn()) return;
     userId = info?.counselor?.userId;
     // A room that nobody knows has nobody to be blocked by; joining it tells the user.
     if (userId && !(await checkBlack({ userId }))) return;
-    if (!isWanted()) return;
+    if (!goesOn()) return;
   }
 
   RoomLog.sendLog();
@@ -126,7 +136,7 @@ export async function goRoom(
     const exitThan = () => {
       room.set({ showClose: false, exitThan: undefined });
       room.flush();
-      room.goRoom(liveId, background, replace, true);
+      room.goRoom(liveId, background, replace, { leavesQueue: true });
     };
     return room.set({ showClose: true, exitThan });
   }
