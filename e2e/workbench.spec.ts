@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, press, see } from './finding';
 import { expect, test } from './fixtures';
+import { loseReply } from './holdBack';
 import { logOut } from './logOut';
 
 const counsellor = '13800000004';
@@ -113,6 +114,15 @@ test('the square names its conditions, refuses a taken question and grants a fre
   await press(page, '刷新');
   await see(page, '刷新成功');
   await expect(button(page, '已被抢')).toHaveCount(2);
+  await button(page, '抢答').first().click();
+  await see(page, '后释放，请及时提交');
+});
+
+test('a question whose grab got no answer opens all the same', async ({ phone, page, sandbox }) => {
+  await sandbox.still();
+  await phone.login(counsellor);
+  await press(page, '答题广场');
+  await loseReply(page, /grab\/grab/);
   await button(page, '抢答').first().click();
   await see(page, '后释放，请及时提交');
 });

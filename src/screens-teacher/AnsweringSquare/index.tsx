@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { type GrabSquareEntry, grabQuestion } from '#/api/answering';
+import { type GrabSquareEntry, grabQuestion, queryOrderList } from '#/api/answering';
+import type { Id } from '#/api/calls';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { rememberUser } from '#/session/user';
@@ -10,16 +11,28 @@ import { EmptyContent } from '#/ui/EmptyContent';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { PullDown } from '#/ui/PullDown';
 import { Screen } from '#/ui/Screen';
-import { EndOfList } from '#/ui/states';
+import { EndOfList, ErrorState } from '#/ui/states';
 import { space } from '#/ui/tokens';
 import { AnswerCount } from './AnswerCount';
 import { OrderDetail } from './OrderDetail';
 import { RefreshButton } from './RefreshButton';
 import { useList } from './useList';
 
+const WAITING = 2;
+
+/** For a grab whose answer got lost: if it counted, the counsellor has the question's order. */
+async function findGrabbed(questionId: Id) {
+  const { content } = await queryOrderList({ orderStatus: WAITING, pageNo: 1, pageSize: 20 });
+  return {
+    content: content?.records?.find((order) => String(order.questionId) === String(questionId)),
+    // One that several may answer can have become an order with another id.
+    errorMsg: '没有收到抢答结果，请到“我回答的”查看',
+  };
+}
+
 /** 答题广场: paid questions for whichever counsellor takes them first. */
 export default function AnsweringSquare() {
-  const { isKnown, listData, fetchDetail, ...counts } = useList();
+  const { isKnown, hasFailed, listData, fetchDetail, ...counts } = useList();
   const list = useRef<FlatList<GrabSquareEntry>>(null);
   const oneAtATime = useOneAtATime();
 
@@ -30,7 +43,9 @@ export default function AnsweringSquare() {
 
   async function grab({ questionId, undirectedId }: GrabSquareEntry) {
     const isSameUser = rememberUser();
-    const reply = await oneAtATime(() => whileLoading(grabQuestion({ questionId, undirectedId })));
+    const grabbing = () =>
+      grabQuestion({ questionId, undirectedId }).catch(() => findGrabbed(questionId));
+    const reply = await oneAtATime(() => whileLoading(grabbing()));
     if (!reply || !isSameUser()) return;
 
     // Also when the square was left meanwhile: the question's time is running.
@@ -42,13 +57,15 @@ export default function AnsweringSquare() {
 
   return (
     <Screen title="答题广场">
-      <AnswerCount {...counts} />
+      {isKnown && <AnswerCount {...counts} />}
       <FlatList
         ref={list}
         data={listData}
         keyExtractor={({ questionId }) => String(questionId)}
         renderItem={({ item }) => <OrderDetail entry={item} onGrab={() => grab(item)} />}
-        ListEmptyComponent={isKnown ? EmptyState : null}
+        ListEmptyComponent={
+          isKnown ? <EmptyState /> : hasFailed ? <ErrorState onRetry={() => fetchDetail()} /> : null
+        }
         ListFooterComponent={listData.length ? <EndOfList text="- 我是有底线的哦 -" /> : null}
         refreshControl={<PullDown refreshing={false} onRefresh={refresh} />}
         style={styles.list}

@@ -7,15 +7,17 @@ import { showToast } from '#/shell/toast';
 /** What the square offers, asked whenever it comes to the front. */
 export function useList() {
   const [square, setSquare] = useState<GrabSquareList>();
+  const [hasFailed, setFailed] = useState(false);
 
   const fetchDetail = useCallback(async (isRefresh = false) => {
     showLoading();
     try {
       const { success, content } = await queryGrabList();
       setSquare(content ?? {});
+      setFailed(false);
       if (isRefresh && success) showToast('刷新成功');
     } catch {
-      setSquare((shown) => shown ?? {});
+      setFailed(true);
       showToast('刷新失败，请重试');
     } finally {
       hideLoading();
@@ -25,6 +27,7 @@ export function useList() {
 
   return {
     isKnown: square !== undefined,
+    hasFailed,
     listData: square?.list ?? [],
     answerTimes: square?.answerTimes ?? 0,
     remainingTimes: square?.remainingTimes ?? 0,
