@@ -44,13 +44,15 @@ interface ErrorProps {
   /** One sentence, for a person. */
   text?: string;
   onRetry?: () => unknown;
+  /** For a low place: leaves the ring out. */
+  isLow?: boolean;
 }
 
-export function ErrorState({ text = '加载失败，请检查网络后重试', onRetry }: ErrorProps) {
+export function ErrorState({ text = '加载失败，请检查网络后重试', onRetry, isLow }: ErrorProps) {
   const theme = useTheme();
   return (
     <Center>
-      <StarRing size={size(96)} color={theme.third} style={styles.faint} />
+      {!isLow && <StarRing size={size(96)} color={theme.third} style={styles.faint} />}
       <Text tone="second" center role="alert">
         {text}
       </Text>

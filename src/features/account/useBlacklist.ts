@@ -38,6 +38,6 @@ export function useBlacklist() {
   }
 
   // Without rows the page says so at once, also while it is still asking.
-  const isEmpty = !pages.items.length && pages.state !== 'ready';
-  return { pages: isEmpty ? { ...pages, state: 'end' as const } : pages, handleBlacklist };
+  const saysNone = !pages.items.length && pages.state !== 'ready' && pages.state !== 'error';
+  return { pages: saysNone ? { ...pages, state: 'end' as const } : pages, handleBlacklist };
 }

@@ -6,9 +6,9 @@ import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen } from '#/ui/Screen';
-import { Empty, Loading } from '#/ui/states';
+import { Empty, ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, touch } from '#/ui/tokens';
@@ -17,7 +17,7 @@ import { chosenNames, type Option, toggled } from './goodAt';
 
 interface Props {
   title: string;
-  load: () => Promise<{ content: Option[] }>;
+  load: () => Promise<{ success: boolean; content: Option[] }>;
   save: (chosen: { list: string[] }) => Promise<ApiEnvelope>;
   /** What to say to a save with nothing ticked. */
   noneChosen: string;
@@ -26,7 +26,7 @@ interface Props {
 
 /** The page on which a counsellor ticks their skills, or their fields. */
 export function GoodAtPage({ title, load, save, noneChosen, limit }: Props) {
-  const loaded = useContent(load);
+  const { content: loaded, ...loading } = useLoaded(load);
   const [changed, setChanged] = useState<Option[]>();
   const options = changed ?? loaded ?? [];
 
@@ -41,6 +41,13 @@ export function GoodAtPage({ title, load, save, noneChosen, limit }: Props) {
     return list.length > 0 ? announceSave(save({ list })) : showToast(noneChosen);
   }
 
+  if (loading.hasFailed) {
+    return (
+      <Screen title={title}>
+        <ErrorState onRetry={loading.load} />
+      </Screen>
+    );
+  }
   return (
     <Screen title={title} scroll>
       <Card style={styles.block}>

@@ -7,15 +7,19 @@ export interface Option {
 }
 
 export async function loadSkills() {
-  const skills = (await querySkillsList()).content?.skills ?? [];
+  const { success, content } = await querySkillsList();
+  const skills = content?.skills ?? [];
   return {
+    success,
     content: skills.map(({ skillName, select }) => ({ name: skillName, isChosen: select === 1 })),
   };
 }
 
 export async function loadFields() {
-  const fields = (await queryDomainList()).content?.fields ?? [];
+  const { success, content } = await queryDomainList();
+  const fields = content?.fields ?? [];
   return {
+    success,
     content: fields.map(({ fieldName, select }) => ({ name: fieldName, isChosen: select === 1 })),
   };
 }

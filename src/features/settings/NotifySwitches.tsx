@@ -9,10 +9,10 @@ import { requestNotificationPermission } from '#/features/permissions/checks';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { Card } from '#/ui/Card';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen } from '#/ui/Screen';
 import { Switch } from '#/ui/Switch';
-import { Loading } from '#/ui/states';
+import { ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { space } from '#/ui/tokens';
 
@@ -27,7 +27,7 @@ const OFF = 2;
 
 /** The page of the server's notification switches. One moves only when the server has taken it. */
 export function NotifySwitches({ load, save, onSaved }: Props) {
-  const items = useContent(load);
+  const { content: items, hasFailed, load: loadAgain } = useLoaded(load);
   const [saved, setSaved] = useState<Record<Id, number>>({});
   const [showPopup, setShowPopup] = useState(false);
 
@@ -48,7 +48,7 @@ export function NotifySwitches({ load, save, onSaved }: Props) {
 
   return (
     <Screen title="通知设置" scroll>
-      {items === undefined && <Loading />}
+      {items === undefined && (hasFailed ? <ErrorState onRetry={loadAgain} /> : <Loading />)}
       {items && items.length > 0 && (
         <Card rows style={styles.card}>
           {items.map((item) => (

@@ -10,7 +10,7 @@ import { Card } from '#/ui/Card';
 import { Hero } from '#/ui/Hero';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { Screen } from '#/ui/Screen';
-import { Empty } from '#/ui/states';
+import { Empty, ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { night, space, touch } from '#/ui/tokens';
@@ -86,6 +86,7 @@ export default function ContributionDetail() {
         </Card>
       )}
       {summary && !months.length && <Empty />}
+      {!summary && !asked && <ErrorState onRetry={() => setAsked({ kind: 'lianmai' })} />}
     </Screen>
   );
 }

@@ -15,6 +15,7 @@ import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { IconButton } from '#/ui/IconButton';
 import { useInsets } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, space, touch } from '#/ui/tokens';
@@ -34,7 +35,7 @@ export default function CustomerIndex() {
 
 function CustomerPage({ userId }: { userId: Id }) {
   const [tab, setTab] = useState<Tab>('连麦记录');
-  const { customer, toggleFollow } = useCustomer(userId, () => setTab('连麦记录'));
+  const { customer, hasFailed, load, toggleFollow } = useCustomer(userId, () => setTab('连麦记录'));
   const links = useLinks(userId);
   const questions = useQuestions(userId);
   const records = { 连麦记录: links, 提问记录: questions };
@@ -85,7 +86,11 @@ function CustomerPage({ userId }: { userId: Id }) {
         covered={20}
         carouselImage={[<Hero key="sky" style={styles.sky} ringStyle={styles.ring} />]}
       />
-      <Profile customer={customer} onFollow={toggleFollow} onChat={goChat} />
+      {hasFailed ? (
+        <ErrorState onRetry={load} />
+      ) : (
+        <Profile customer={customer} onFollow={toggleFollow} onChat={goChat} />
+      )}
 
       <View role="tablist" style={styles.tabs}>
         {tabs.map((name) => (
@@ -109,7 +114,8 @@ function CustomerPage({ userId }: { userId: Id }) {
         : questions.rows.map((question) => (
             <QuestionRow key={question.questionId} question={question} />
           ))}
-      {shown.rows.length === 0 && (
+      {shown.hasFailed && <ErrorState onRetry={shown.refresh} />}
+      {shown.rows.length === 0 && !shown.hasFailed && (
         <View style={[styles.middle, styles.empty]}>
           <Text tone="third">暂无记录</Text>
         </View>

@@ -25,13 +25,16 @@ async function fetchCustomer(userId: Id): Promise<Customer | undefined> {
 export function useCustomer(userId: Id, onLoaded: () => void) {
   const [customer, setCustomer] = useState<Customer>({ followNum: 0, fansNum: 0, followStatus: 0 });
 
-  useEffect(() => {
-    fetchCustomer(userId).then((record) => {
-      if (!record) return;
-      setCustomer(record);
-      onLoaded();
-    }, keepAsItIs);
-  }, [userId]);
+  const [hasFailed, setFailed] = useState(false);
+
+  async function load() {
+    setFailed(false);
+    const record = await fetchCustomer(userId).catch(() => undefined);
+    if (!record) return setFailed(true);
+    setCustomer(record);
+    onLoaded();
+  }
+  useEffect(() => void load(), [userId]);
 
   // It is edited on a page above this one.
   useOnReturn(() =>
@@ -51,5 +54,5 @@ export function useCustomer(userId: Id, onLoaded: () => void) {
     });
   }
 
-  return { customer, toggleFollow };
+  return { customer, hasFailed, load, toggleFollow };
 }

@@ -28,7 +28,8 @@ function useRecords<Row>({ fetch, idOf, failure }: Source<Row>) {
   });
   // A new record pushes the last row of one page onto the next.
   const rows = [...new Map(items.map((row) => [idOf(row), row])).values()];
-  return { rows, isLoadingMore: state === 'more', more, refresh };
+  const hasFailed = state === 'error' && !rows.length;
+  return { rows, isLoadingMore: state === 'more', hasFailed, more, refresh };
 }
 
 export const useLinks = (userId: Id) =>

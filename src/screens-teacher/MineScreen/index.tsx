@@ -51,8 +51,8 @@ export default function MineScreen() {
 
 function FollowLevelData({ me }: { me?: CounselorMeInfo }) {
   const cells = [
-    { label: '动态', count: me?.dynamics ?? 0, route: 'TeacherDynamics' },
-    { label: '赞和收藏', count: me?.likeAndFavorite ?? 0, route: 'LikeAndCollection' },
+    { label: '动态', count: me && (me.dynamics ?? 0), route: 'TeacherDynamics' },
+    { label: '赞和收藏', count: me && (me.likeAndFavorite ?? 0), route: 'LikeAndCollection' },
     { label: '关注', count: me?.followNum, route: 'TeacherFollows' },
     { label: '粉丝', count: me?.fansNum, route: 'TeacherFans' },
   ];

@@ -4,10 +4,11 @@ import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Glyph } from '#/ui/Glyph';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { TitleBar } from '#/ui/Screen';
 import { SheetPanel } from '#/ui/Sheet';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, space } from '#/ui/tokens';
@@ -25,7 +26,8 @@ interface Props {
 /** The reasons to choose from, over the form. */
 export function SelectFeedBackContent({ popupType, visible, reason, onChoose, onClose }: Props) {
   const form = forms[popupType];
-  const reasons = useContent(form.queryReasons)?.reasons ?? [];
+  const { content, hasFailed, load } = useLoaded(form.queryReasons);
+  const reasons = content?.reasons ?? [];
   const [pick, setPick] = useState(reason);
   useEffect(() => setPick(reason), [visible, reason]);
 
@@ -53,6 +55,7 @@ export function SelectFeedBackContent({ popupType, visible, reason, onChoose, on
         <View style={styles.bar}>
           <TitleBar title={form.reasonTitle} onBack={back} />
         </View>
+        {hasFailed && <ErrorState onRetry={load} />}
         {reasons.map((text) => (
           <Touch
             key={text}

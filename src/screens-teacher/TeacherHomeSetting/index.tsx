@@ -5,7 +5,7 @@ import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { Card } from '#/ui/Card';
 import { Glyph } from '#/ui/Glyph';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Row } from '#/ui/Row';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
@@ -13,7 +13,7 @@ import { Touch } from '#/ui/Touch';
 import { day } from '#/ui/tokens';
 
 export default function TeacherHomeSetting() {
-  const skills = useContent(loadSkills);
+  const { content: skills, hasFailed, load } = useLoaded(loadSkills);
 
   return (
     <Screen title="个人主页" scroll>
@@ -23,11 +23,17 @@ export default function TeacherHomeSetting() {
           title="擅长技能"
           bold
           right={
-            <View style={styles.end}>
-              <Text size={12} tone="second" style={styles.skills}>
-                {chosenNames(skills ?? []).join('、')}
-              </Text>
-            </View>
+            hasFailed ? (
+              <Touch onPress={load} style={styles.end}>
+                <Text tone="action">加载失败，点击重试</Text>
+              </Touch>
+            ) : (
+              <View style={styles.end}>
+                <Text size={12} tone="second" style={styles.skills}>
+                  {chosenNames(skills ?? []).join('、')}
+                </Text>
+              </View>
+            )
           }
         />
         <Setting title="擅长领域" route="TeacherDomains" />

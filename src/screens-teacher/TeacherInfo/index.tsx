@@ -16,13 +16,14 @@ import { Card } from '#/ui/Card';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { DateTimePicker, dateUnits } from '#/ui/pickers';
 import { Screen } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { useOwnRecord } from './useOwnRecord';
 
 const DATE = 'yyyy-MM-dd';
 const TIME = 'HH:mm';
 
 export default function TeacherInfo() {
-  const { record, change, rename } = useOwnRecord();
+  const { record, hasFailed, load, change, rename } = useOwnRecord();
   const [sheet, setSheet] = useState<'nickname' | 'date' | 'time' | 'region'>();
   const genderPicker = useRef<GenderPickerHandle>(null);
   const nickname = record.nickname || '游客';
@@ -57,6 +58,13 @@ export default function TeacherInfo() {
     );
   }
 
+  if (hasFailed) {
+    return (
+      <Screen title="个人资料">
+        <ErrorState onRetry={load} />
+      </Screen>
+    );
+  }
   return (
     <Screen title="个人资料" scroll>
       <AvatarEditor

@@ -3,7 +3,7 @@ import { type CounselorMeInfo, queryUserInfo, setUserInfo } from '#/api/counsell
 import { savedField } from '#/features/account/savedField';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 
 type Field = 'avatar' | 'gender' | 'birthday' | 'birthtime' | 'region';
 type OwnRecord = Pick<CounselorMeInfo, Field | 'id' | 'nickname'>;
@@ -27,7 +27,7 @@ const filledIn = (record: CounselorMeInfo): OwnRecord => ({
 
 /** The counsellor's own record; each change is saved by itself. */
 export function useOwnRecord() {
-  const loaded = useContent(queryUserInfo);
+  const { content: loaded, hasFailed, load } = useLoaded(queryUserInfo);
   // Kept apart from what was loaded, so that a change that is taken back uncovers that again.
   const [changes, setChanges] = useState<Partial<OwnRecord>>({});
   const [fields] = useState(() => new Map<Field, ReturnType<typeof fieldOf>>());
@@ -59,5 +59,5 @@ export function useOwnRecord() {
     return reply.success;
   }
 
-  return { record, change, rename };
+  return { record, hasFailed, load, change, rename };
 }

@@ -2,19 +2,21 @@ import { StyleSheet, View } from 'react-native';
 import { queryIntroduce } from '#/api/counsellors';
 import { SettingCard } from '#/features/counsellors/SettingCard';
 import { size } from '#/platform/windowSize';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen } from '#/ui/Screen';
-import { Loading } from '#/ui/states';
+import { ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
 
 /** The introduction as the staff keep it. */
 export default function TeacherSelfIntro() {
-  const record = useContent(queryIntroduce);
+  const { content: record, hasFailed, load } = useLoaded(queryIntroduce);
 
   return (
     <Screen title="个人介绍" scroll>
-      {record === undefined ? (
+      {hasFailed ? (
+        <ErrorState onRetry={load} />
+      ) : record === undefined ? (
         <Loading />
       ) : (
         <>

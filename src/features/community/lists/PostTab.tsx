@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { ErrorState } from '#/ui/states';
 import { Empty } from './Empty';
 import { PostItemList } from './PostItemList';
 import { useTabListData } from './useTabListData';
@@ -43,7 +44,11 @@ export function PostTab({ tab, path, params, emptyText, isReady, ...look }: Prop
     setRefreshing(false);
   }
 
-  if (isReady && !loading && !records.length) return <Empty emptyText={emptyText} />;
+  if (isReady && !loading && !records.length) {
+    // More to come, and yet none: the first page has failed.
+    if (lists.hasMoreData[tab]) return <ErrorState onRetry={() => lists.loadTabData(tab)} />;
+    return <Empty emptyText={emptyText} />;
+  }
   return (
     <PostItemList
       {...look}

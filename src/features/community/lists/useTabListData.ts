@@ -31,7 +31,8 @@ export function useTabListData(tabs: { key: string }[], path: string, filter: ob
     if (loading || !hasMore) return;
     change(key, { loading: true });
     try {
-      const { content } = await ask(nextPage);
+      const { success, content, errorMsg } = await ask(nextPage);
+      if (!success) throw new Error(errorMsg ?? 'Refused');
       // It would continue records that are gone.
       if (read(key).edition !== edition) return;
       change(key, {

@@ -4,6 +4,7 @@ import type { Id } from '#/api/calls';
 import { size } from '#/platform/windowSize';
 import { EmptyContent } from '#/ui/EmptyContent';
 import { useInsets } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
 
@@ -12,6 +13,8 @@ interface Props<Person> {
   row: (person: Person, index: number) => ReactElement;
   /** The lines of a list without anybody in it; without them it stays bare. */
   empty?: string[];
+  /** The first load has failed; this tries it again. */
+  retry?: () => void;
   /** Called once for each arrival at the end; that of a short list is in sight without scrolling. */
   onEnd: (hasScrolled: boolean) => void;
   footer?: string;
@@ -22,6 +25,7 @@ export function PeopleList<Person extends { userId: Id }>({
   people,
   row,
   empty,
+  retry,
   onEnd,
   footer,
 }: Props<Person>) {
@@ -33,7 +37,9 @@ export function PeopleList<Person extends { userId: Id }>({
       renderItem={({ item, index }) => row(item, index)}
       keyExtractor={({ userId }) => String(userId)}
       ItemSeparatorComponent={Divider}
-      ListEmptyComponent={empty && <Nobody lines={empty} />}
+      ListEmptyComponent={
+        retry ? <ErrorState onRetry={retry} /> : empty && <Nobody lines={empty} />
+      }
       ListFooterComponent={
         // Always as tall: a change of the list's length would count as another arrival.
         <View style={[styles.footer, { marginBottom: insets.bottom }]}>

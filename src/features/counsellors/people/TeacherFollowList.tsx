@@ -25,12 +25,13 @@ function handleItemPress({ userId, nickname }: FollowListEntry) {
 /** A counsellor's fans, or those whom they follow. */
 export function TeacherFollowList({ type }: { type: FollowListType }) {
   const { query, empty } = lists[type];
-  const { people, isPending, handleLoadMore, handleFollow } = useFollowList(type, query);
+  const { people, isPending, retry, handleLoadMore, handleFollow } = useFollowList(type, query);
   return (
     <Screen>
       <PeopleList
         people={people}
         empty={isPending ? undefined : empty}
+        retry={retry}
         onEnd={handleLoadMore}
         row={(person) => (
           <PersonRow

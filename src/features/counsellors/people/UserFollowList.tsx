@@ -28,6 +28,7 @@ export function UserFollowList({ type }: { type: FollowListType }) {
       <PeopleList
         people={list.people}
         empty={list.isPending ? undefined : empty}
+        retry={list.retry}
         onEnd={list.handleLoadMore}
         row={(item) => <FollowBar item={item} type={type} handleFollow={handleFollow} />}
       />

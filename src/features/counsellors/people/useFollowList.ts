@@ -37,6 +37,8 @@ export function useFollowList<Person extends Followable>(
   return {
     people: pages.items,
     isPending: pages.state === 'loading',
+    /** While nobody is there because the list did not come. */
+    retry: pages.state === 'error' && !pages.items.length ? pages.more : undefined,
     reload: pages.refresh,
     handleLoadMore(hasScrolled: boolean) {
       // A few rows that were never scrolled are all there is.

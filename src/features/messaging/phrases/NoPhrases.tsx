@@ -4,7 +4,7 @@ import { fetchGreetingList } from '#/store/greetings';
 import { Empty, ErrorState, Loading } from '#/ui/states';
 
 /** Stands where phrases should. There may be some all the same, so it asks; they then replace it. */
-export function NoPhrases() {
+export function NoPhrases({ isLow }: { isLow?: boolean }) {
   const [status, setStatus] = useState<'pending' | 'fulfilled' | 'rejected'>('pending');
 
   async function load() {
@@ -15,6 +15,6 @@ export function NoPhrases() {
   useEffect(() => void load(), []);
 
   if (status === 'pending') return <Loading />;
-  if (status === 'rejected') return <ErrorState onRetry={load} />;
+  if (status === 'rejected') return <ErrorState onRetry={load} isLow={isLow} />;
   return <Empty text="还没有常用语" />;
 }

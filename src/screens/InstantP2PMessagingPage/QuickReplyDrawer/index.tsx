@@ -98,7 +98,7 @@ function Phrases({ onSent }: { onSent: () => void }) {
             <PhraseRow content={content} />
           </Touch>
         ))}
-        {!list.length && <NoPhrases />}
+        {!list.length && <NoPhrases isLow />}
       </ScrollView>
       <View style={styles.buttons}>
         <Button title="新增" onPress={add} style={styles.fill} />
