@@ -126,7 +126,7 @@ test('my posts say who sees them, and outlast a failed page and a refused refres
   await wheelTo(page, page.getByText('网络请求失败'));
   await expect(card(page, '给自己的备忘')).toContainText('仅自己可见');
   await pill(page, '动态').click();
-  await expect(button(page, '发布精彩动态')).toBeVisible();
+  await expect(button(page, '重试')).toBeVisible();
   expect((await sandbox.requests(MINE)).length).toBeLessThan(8);
   await sandbox.answer({ path: MINE, times: 0 });
 
