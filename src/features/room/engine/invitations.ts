@@ -40,6 +40,15 @@ export function yaoQing(room: RoomManager, { seatIndex, account }: SeatWish): vo
   expectAnonymous(room, seatIndex === Seat.anonymous);
 }
 
+/** Whom the counsellor invited has left the queue and will not answer: the next one can be called. */
+export function forgetAbsent(room: RoomManager): void {
+  const { lianjiezhong: invited, micPositionInfoes: queue = [] } = room.roomData;
+  if (!room.isHost || !invited || queue.some(({ yxUserId }) => yxUserId === invited)) return;
+  room.kit.cancelSeatInvitation({ user: invited }).catch(ignore);
+  announceLink(room);
+  expectNobody(room);
+}
+
 /** The invitation went unanswered: the member loses their place. Never fails. */
 export async function cancalYaoqing(
   room: RoomManager,

@@ -7,7 +7,7 @@ import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import { LinkPayType } from '../types';
-import { expectNobody } from './invitations';
+import { expectNobody, forgetAbsent } from './invitations';
 import { ignore } from './stay';
 
 /** Half a second longer than the counsellor's own countdown. */
@@ -19,7 +19,9 @@ export async function upMember(room: RoomManager): Promise<void> {
   await stay.reload('queue', async () => {
     if (!room.liveId) return false;
     const queue = (await live.upMember(room.liveId)) ?? [];
-    stay.set({ micPositionInfoes: queue, apply: queue.some(({ yxUserId }) => isMe(yxUserId)) });
+    if (stay.isOver) return false;
+    room.set({ micPositionInfoes: queue, apply: queue.some(({ yxUserId }) => isMe(yxUserId)) });
+    forgetAbsent(room);
     return true;
   });
 }

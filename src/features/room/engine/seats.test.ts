@@ -154,6 +154,22 @@ test("the guest's place in the queue stands until they leave", async () => {
   expect(room.getXv()).toEqual([]);
 });
 
+test('whoever leaves the queue after the call holds up nobody behind them', async () => {
+  const { room, enter, hear, called } = phoneOf(host);
+  server.on(paths.UP_MEMBER, () => [guest, visitor].map(({ account }) => ({ yxUserId: account })));
+  await enter();
+  room.yaoQing({ seatIndex: 3, account: guest.account });
+  hear(theServer, 'live_info', {});
+  await pass();
+  expect(room.roomData.lianjiezhong).toBe(guest.account);
+
+  server.on(paths.UP_MEMBER, () => [{ yxUserId: visitor.account }]);
+  hear(theServer, 'live_info', {});
+  await pass();
+  expect(room.roomData.lianjiezhong).toBeUndefined();
+  expect(called('sendTextMessage').at(-1)).toEqual({ content: '{"type":"microphone","ext":{}}' });
+});
+
 test('a request that is withdrawn during the check never rings; one that rings stops at the exit', async () => {
   const { room, enter, emit, called } = phoneOf(host);
   const request = { seatIndex: 3, account: guest.account };
