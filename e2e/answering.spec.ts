@@ -243,8 +243,10 @@ test('no typed answer is lost, and the step and a deletion outlast the page', as
   await phone.back();
   await choice(page, '订单尚未提交，是否离开？', '确认离开').click();
   await expect(button(page, '提交')).toBeHidden();
+  await loseReply(page, /getStepConfig/);
   await phone.open('QuestionAndAnswerDetail', { questionId });
   await see(page, '第2步：');
+  await press(page, '加载失败，点击重试');
   await expect(field(page)).toHaveValue('写到一半');
   await press(page, '步骤1，已完成');
   await acknowledge(page, '请先完成当前步骤');

@@ -62,6 +62,7 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
   const [chatList, setTurns] = useState<PreparedTurn[]>([]);
   const [emptyTip, setEmptyTip] = useState<string>();
   const [hasFailed, setFailed] = useState(false);
+  const [haveStepsFailed, setStepsFailed] = useState(false);
   const [stepContent, setStepContent] = useState<AnswerStepConfig[]>([]);
   const [currentStep, setCurrentStep] = useState(0);
   const seen = useRef({ hasReply: false, toolParam: '', edits: 0 }).current;
@@ -82,8 +83,11 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
     if (tools) setToolInfo(tools);
   }
 
-  const loadSteps = () =>
-    getStepConfig().then(({ content }) => setStepContent(content ?? []), ignore);
+  async function loadSteps() {
+    const reply = await getStepConfig().catch(ignore);
+    setStepsFailed(!reply?.content);
+    setStepContent(reply?.content ?? []);
+  }
   useEffect(() => void loadSteps(), []);
 
   useAskingEffect(
@@ -130,6 +134,8 @@ export function useQuestionDetail({ path, questionId }: { path: string; question
     emptyTip: emptyTip ?? '',
     /** The last load got no reply. */
     hasFailed,
+    /** Without the steps no answer can be shown either. */
+    haveStepsFailed,
     stepContent,
     currentStep,
     setCurrentStep,

@@ -100,7 +100,7 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
           showStatus={questionStatus === PENDING || questionStatus === IN_SERVICE}
           questionStatus={questionStatus}
         />
-        {questionData.question !== undefined && detail.hasFailed && (
+        {questionData.question !== undefined && (detail.hasFailed || detail.haveStepsFailed) && (
           <LoadAgain onPress={showNewest} />
         )}
         <View style={styles.end} />
