@@ -302,7 +302,11 @@ test('a counsellor whose new room opened without an answer is led into it', asyn
   await page.getByRole('radio', { name: '事业' }).click();
   await button(page, '确定').click();
   await button(page, '请输入直播间标题').click();
-  await page.getByLabel('直播间标题', { exact: true }).fill('聊聊明年的路');
+  const title = page.getByLabel('直播间标题', { exact: true });
+  await title.fill('聊聊明年的路');
+  const { x, y } = (await title.boundingBox())!;
+  await page.mouse.click(x - 30, y + 30);
+  await expect(title).toHaveCount(0);
   await page.route('**/live/createLive', async (route) => {
     await route.fetch();
     await route.abort();

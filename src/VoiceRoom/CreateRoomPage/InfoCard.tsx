@@ -31,13 +31,14 @@ export function InfoCard({ settings, isEditing, onEditing, onTitle, ...open }: P
     typed.length > 15 ? showToast('标题字数限制为15个字符') : onTitle(typed);
 
   return (
-    <View style={styles.card}>
+    // A touch beside the controls is for the page, which then ends the editing.
+    <View style={styles.card} pointerEvents="box-none">
       {coverUrl ? (
-        <View style={styles.cover}>
+        <View style={styles.cover} pointerEvents="none">
           <Picture uri={coverUrl} fit="cover" />
         </View>
       ) : null}
-      <View style={styles.texts}>
+      <View style={styles.texts} pointerEvents="box-none">
         {isEditing ? (
           <TextInput
             autoFocus
@@ -57,7 +58,7 @@ export function InfoCard({ settings, isEditing, onEditing, onTitle, ...open }: P
             <PencilLine size={size(15)} color={night.second} strokeWidth={1.6} />
           </Touch>
         )}
-        <View style={styles.buttons}>
+        <View style={styles.buttons} pointerEvents="box-none">
           <MiniBtn text="标签" val={labelOfLive} onPress={open.onTag} />
           {announcementText ? (
             <MiniBtnAnnouncement onPress={open.onAnnouncement} />
