@@ -113,6 +113,9 @@ const onAnnouncement: LinkHandler = (room, ext, sender) => {
   if (!ext || !room.isItHost(sender)) return;
   expectAnonymous(room, ext.type === '2');
   room.set({ lianjiezhong: textOf(ext.yxUserId), zhuDongId: undefined });
+  // An invitation that was withdrawn: accepting it would do nothing any more.
+  const isCalledOff = Object.keys(ext).length === 0;
+  if (isCalledOff && room.roomData.zhudongyaoqing) room.set({ showYaoqing: undefined });
   if (!isMe(textOf(ext.cancelSeatRequestAccount))) return;
   room.kit.cancelSeatRequest().catch(ignore);
   showToast('咨询师正在答复其他用户问题，请稍后咨询师马上回来');

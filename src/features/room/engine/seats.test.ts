@@ -170,6 +170,21 @@ test('whoever leaves the queue after the call holds up nobody behind them', asyn
   expect(called('sendTextMessage').at(-1)).toEqual({ content: '{"type":"microphone","ext":{}}' });
 });
 
+test("the counsellor's invitation closes when it is withdrawn, the room's own stays", async () => {
+  const { room, enter, emit, hear } = phoneOf(guest);
+  const invitation = { seatIndex: 3, user: guest.account };
+  await enter();
+  emit('onSeatInvitationReceived', invitation);
+  hear(host, 'microphone', { type: '1', yxUserId: guest.account });
+  expect(room.roomData.showYaoqing).toEqual(invitation);
+  hear(host, 'microphone', {});
+  expect(room.roomData.showYaoqing).toBeUndefined();
+
+  room.set({ zhudongyaoqing: false, showYaoqing: invitation });
+  hear(host, 'microphone', {});
+  expect(room.roomData.showYaoqing).toEqual(invitation);
+});
+
 test('a request that is withdrawn during the check never rings; one that rings stops at the exit', async () => {
   const { room, enter, emit, called } = phoneOf(host);
   const request = { seatIndex: 3, account: guest.account };
