@@ -38,7 +38,11 @@ function useNotebook() {
   const guest = seatMember?.account;
   const guestBefore = useRef(guest);
   useLayoutEffect(() => {
-    if (guest && guest !== guestBefore.current) notebook.clear();
+    if (guest && guest !== guestBefore.current) {
+      notebook.clear();
+      // What is typed from now on is about them, and would replace the stored note of somebody else.
+      close();
+    }
     guestBefore.current = guest;
   }, [guest]);
 

@@ -184,3 +184,13 @@ test.each([
   await wait(2000);
   expect(userNoteUpsert).toHaveBeenCalledTimes(saves);
 });
+
+test('an open note makes way for the next guest, whose story is not written over it', async () => {
+  const seated = (account: string) => ({ account, name: '', avatar: '', isAudioOn: true });
+  await show(WriteNote, {
+    seatMember: seated('guest'),
+    writeNoteInfo: { userId: 1, liveMicrophoneId: 11 },
+  });
+  await set({ seatMember: seated('other') });
+  expect(roomManager.roomData.writeNoteInfo).toBeUndefined();
+});
