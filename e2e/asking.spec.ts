@@ -230,6 +230,25 @@ test('a pair that was just changed is never paid for as the pair before', async 
   await expect(button(page, /已选档案.* \+ /)).toBeVisible();
 });
 
+test('a question is about nobody but the person just picked', async ({ phone, page, sandbox }) => {
+  await phone.login(customer);
+  await phone.open('MasterAsk', { ...zimo, defaultSelectedTool: 2 });
+  await write(page, '星图', '我适合换工作吗');
+  const other = page.getByRole('checkbox', { checked: false }).first();
+  await other.click();
+
+  // The choice is not saved, and then not known: the order would still be about the one before.
+  for (const path of ['/astrolabe/addOrUpdateUserProfiles', '/astrolabe/profile/default']) {
+    await sandbox.answer({ path: `/lumi-server${path}`, status: 500, times: 1 });
+    await press(page, '确定');
+    await see(page, '网络请求失败，请稍后再试。');
+    await expect(heading(page, '选择档案')).toBeVisible();
+    await expect(page.getByText('网络请求失败，请稍后再试。')).toBeHidden();
+  }
+  await press(page, '确定');
+  await expect(button(page, /已选档案/)).toBeVisible();
+});
+
 test("the master bought on Alipay's page opens when the user is back", async ({
   phone,
   page,

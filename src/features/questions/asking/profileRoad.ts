@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import type { CombinArchiveHandle } from '#/features/profiles/CombinArchivePopup';
+import type { ArchivePickResult } from '#/features/profiles/picking';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { NavigationService } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
@@ -29,14 +30,27 @@ const profilesToSend = (type: number, profiles: Profiles) =>
     ({ id }) => profiles.profilesList.find((profile) => profile.id === id) ?? [],
   );
 
+/**
+ * The picker goes on although a choice could not be saved, which the user has been told. Whoever was
+ * chosen before would then be asked about.
+ */
+function isChosen({ type, data }: ArchivePickResult) {
+  const { singleUser, combinUser, isPairOutdated } = store.getState().profiles;
+  const chosen = type === 'single' ? singleUser : combinUser;
+  // A pair that has been saved arrives a little later.
+  const isOnItsWay = type === 'combin' && isPairOutdated;
+  return isOnItsWay || data.every(({ id }) => chosen.some((profile) => profile.id === id));
+}
+
 /** The way from an ask or order page through the pages for profiles. */
 export function useProfileRoad() {
   const navigation = useNavigation();
   /** For the page's own `CombinArchivePopup`. */
   const promptRef = useRef<CombinArchiveHandle>(null);
 
-  /** Opens the picker, also when somebody is chosen. `pageCb` runs while the picker is on top. */
-  function pick(type: number, pageCb: () => void) {
+  /** Opens the picker, also when somebody is chosen. `goOn` runs while the picker is on top. */
+  function pick(type: number, goOn: () => void) {
+    const pageCb = (result: ArchivePickResult) => isChosen(result) && goOn();
     const isPair = type === TYPE_ENUM.COMBIN;
     const picker = isPair
       ? { select: 2, pageCb }
