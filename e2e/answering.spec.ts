@@ -147,6 +147,8 @@ test('a counsellor answers in six steps, and only then the customer reads and he
 
   await press(customer.page, /^追问/);
   await customer.page.getByPlaceholder('请输入和当前问题').fill('如果他不回消息呢？');
+  // It is asked, though the reply gets lost.
+  await loseReply(customer.page, /live-question\/ask$/);
   await press(customer.page, /^提交追问/);
   await see(customer.page, '如果他不回消息呢？');
   await expect(button(customer.page, /^提交追问/)).toBeHidden();

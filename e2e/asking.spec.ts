@@ -156,15 +156,17 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   await sandbox.setState({ phone: customer, coins: 200 });
   await phone.login(customer);
   const written = { type: 6, question: '最近总是睡不好' };
-  await phone.open('ConfirmOrder', { ...written, ...zimo, price: 38 });
+  const order = { ...written, ...zimo, price: 38 };
+  await phone.open('ConfirmOrder', order);
   await loseReply(page, /live-question\/ask$/);
   await loseReply(page, /live-question\/list-v2$/);
   await press(page, '立即支付');
   await see(page, '余额：162');
   const waits = page.getByText('咨询师将会尽快解答，感谢耐心等候');
   await expect(waits).toBeHidden();
-  // The order page takes no second press for three seconds.
-  await page.waitForTimeout(3000);
+  // Nor by somebody who begins again.
+  await phone.back();
+  await phone.open('ConfirmOrder', order);
   await press(page, '立即支付');
   await expect(waits).toBeVisible();
   expect(await sandbox.requests(ASK)).toHaveLength(1);

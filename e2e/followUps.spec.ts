@@ -96,9 +96,14 @@ test('a follow-up whose payment got no answer shows, and is not sold again', asy
   await press(page, '确认并支付20币');
   await checked;
   await loseReply(page, /pay\/order/);
+  await loseReply(page, /ask\/detail-v2/);
+  const lost = page.waitForEvent('requestfailed', (request) => /detail-v2/.test(request.url()));
+  await press(page, '确认并支付20币');
+  await lost;
   await press(page, '确认并支付20币');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await see(page, words);
+  expect(await sandbox.requests(order)).toHaveLength(2);
   expect((await sandbox.state(customer)).coins).toBe(80);
 });
 

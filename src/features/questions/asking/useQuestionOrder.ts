@@ -22,6 +22,12 @@ import type { WrittenQuestion } from './types';
 /** The store takes up the picker's choice a moment after the picker has closed. */
 const SETTLING = 200;
 
+/**
+ * A payment got no reply: the question may be asked all the same. Whoever then leaves the order and
+ * comes again must not pay twice either.
+ */
+let isUnsure = false;
+
 interface Purchase {
   /** Covers the page meanwhile, where `pay` does not do that itself. */
   loadingText?: string;
@@ -42,8 +48,6 @@ export function useQuestionOrder(askRoute: string) {
   const coins = useLumiCoinPopup();
   /** Stays set after a success: the page takes taps for as long as it slides away. */
   const hasBegun = useRef(false);
-  /** A payment got no reply: the question may be asked all the same. */
-  const isUnsure = useRef(false);
 
   /** Offers a recharge when the coins do not suffice. */
   async function canAfford(price: number) {
@@ -68,15 +72,15 @@ export function useQuestionOrder(askRoute: string) {
   }
 
   async function payUnlessAsked(pay: Purchase['pay'], question: AskQuestionRequest) {
-    const asked = isUnsure.current && (await findAsked(question));
+    const asked = isUnsure && (await findAsked(question));
     if (asked) return asked;
-    isUnsure.current = true;
+    isUnsure = true;
     const reply = await pay(question).catch(async (error) => {
       const found = await findAsked(question);
       if (found) return found;
       throw error;
     });
-    isUnsure.current = false;
+    isUnsure = false;
     return reply;
   }
 

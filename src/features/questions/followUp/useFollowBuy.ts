@@ -1,28 +1,16 @@
 import { type RefObject, useRef } from 'react';
 import { QuestionType } from '#/api/questionRecords';
-import { queryCustomerQuestion, saveDrawnCards } from '#/api/questions';
+import { saveDrawnCards } from '#/api/questions';
 import { pay } from '#/features/payments/pay';
+import type { PayRequest } from '#/features/payments/types';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { useIsMounted } from '#/ui/hooks/useIsMounted';
-import { ANSWER_TYPE, prepareTurns } from '../record';
-import type { FollowBuyParams, FollowBuyRequest } from './followBuy';
-
-/** For a payment whose answer got lost: a further press would buy the same follow-up again. */
-async function wasAsked({ questionId = '', submitContent }: FollowBuyParams) {
-  const { content } = await queryCustomerQuestion({ questionId });
-  return (content?.questionAnswers ?? []).some(({ contents }) => {
-    // After it may stand who is to answer, without a word yet.
-    const last = prepareTurns(contents).findLast(({ details }) => details.length);
-    return (
-      last?.answerType === ANSWER_TYPE.QUESTION &&
-      last.details.some((detail) => detail.content.data.content === submitContent)
-    );
-  });
-}
+import type { FollowBuyRequest } from './followBuy';
+import { wasAsked } from './wasAsked';
 
 /** The price of a follow-up, and paying it: the payment itself puts the question. */
 export function useFollowBuy(
@@ -33,6 +21,19 @@ export function useFollowBuy(
   const shown = useRef(params);
   shown.current = params;
   const isOnPage = useIsMounted();
+  /** A payment got no reply: the follow-up may be asked all the same. */
+  const isUnsure = useRef(false);
+
+  async function payUnlessAsked(request: PayRequest) {
+    if (isUnsure.current && (await wasAsked(params))) return true;
+    isUnsure.current = true;
+    const isPaid = await pay(request).then(
+      ({ success }) => success,
+      () => wasAsked(params),
+    );
+    isUnsure.current = false;
+    return isPaid;
+  }
 
   async function buy(order: SingleOrder) {
     const isSameUser = rememberUser();
@@ -49,10 +50,7 @@ export function useFollowBuy(
       parentQuestionId: questionId,
       questionType: QuestionType.FOLLOW_UP,
     };
-    const isPaid = await pay({ ...order, extraParams }).then(
-      ({ success }) => success,
-      () => wasAsked(params),
-    );
+    const isPaid = await payUnlessAsked({ ...order, extraParams });
     if (!isPaid || !isSameUser()) return;
     if (isOnPage()) successCb?.();
     hide();

@@ -4,6 +4,7 @@ import type { Id } from '#/api/calls';
 import { checkTextNew } from '#/api/moderation';
 import { QuestionType } from '#/api/questionRecords';
 import { submitMasterQuestion } from '#/api/questions';
+import { wasAsked } from '#/features/questions/followUp/wasAsked';
 import { size } from '#/platform/windowSize';
 import { rememberUser } from '#/session/user';
 import { hideLoading, showLoading } from '#/shell/loading';
@@ -39,14 +40,19 @@ async function send(content: string, target: FollowUpTarget, consultType: number
   const check = await checkTextNew(content);
   if (check.content) return '内容包含违规词汇，请修改后再提交';
   if (!check.success || !isSameUser()) return FAILED;
-  const reply = await submitMasterQuestion({
-    questionType: QuestionType.FOLLOW_UP,
-    parentQuestionId: target.questionId,
-    consultType,
-    content,
-    counselorUserId: target.counselorUserId,
-  });
-  if (!reply.content) return reply.errorMsg || '提交失败';
+  const { questionId, counselorUserId } = target;
+  try {
+    const reply = await submitMasterQuestion({
+      questionType: QuestionType.FOLLOW_UP,
+      parentQuestionId: questionId,
+      consultType,
+      content,
+      counselorUserId,
+    });
+    if (!reply.content) return reply.errorMsg || '提交失败';
+  } catch {
+    if (!(await wasAsked({ questionId, submitContent: content }))) return FAILED;
+  }
 }
 
 /** The one follow-up that comes with an answer. Its text is kept for as long as the page lives. */
