@@ -30,6 +30,8 @@ interface Props {
   consultType: number;
   onClose: () => void;
   onSuccess: () => void;
+  /** It may have arrived, with only the reply lost: the question tells. */
+  onNoReply: () => void;
 }
 
 const FAILED = '追问失败,请稍后再试';
@@ -56,7 +58,13 @@ async function send(content: string, target: FollowUpTarget, consultType: number
 }
 
 /** The one follow-up that comes with an answer. Its text is kept for as long as the page lives. */
-export function FollowUpQuestionForm({ target, consultType, onClose, onSuccess }: Props) {
+export function FollowUpQuestionForm({
+  target,
+  consultType,
+  onClose,
+  onSuccess,
+  onNoReply,
+}: Props) {
   const [text, setText] = useState('');
   const keyboard = useKeyboardHeight();
   const below = Math.max(useInsets().bottom, keyboard - size(16));
@@ -67,7 +75,10 @@ export function FollowUpQuestionForm({ target, consultType, onClose, onSuccess }
     if (!content) return showToast('请输入追问问题');
     if (!target) return;
     showLoading();
-    const problem = await send(content, target, consultType).catch(() => FAILED);
+    const problem = await send(content, target, consultType).catch(() => {
+      onNoReply();
+      return FAILED;
+    });
     hideLoading();
     if (!problem) onSuccess();
     showToast(problem ?? '提交成功');

@@ -94,6 +94,7 @@ export function UserScreen({ questionId, undirectedId, isBack }: Props) {
           setTarget(undefined);
           void fetchDetail();
         }}
+        onNoReply={fetchDetail}
       />
       <FollowUpPopups />
     </View>
