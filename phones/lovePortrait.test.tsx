@@ -17,6 +17,7 @@ it('draws a finished portrait and its rooms', () => {
     constellations: [{ name: '双子', type: '金星星座', enName: 'unknown' }],
     contentList: [],
     score: 120,
+    retry: undefined,
     archiveInfo: { nickname: '小满', profileAvatar: '' },
   };
   const lives = [90, 30, 0].map((freeMicroSeconds) => ({ liveId: '1', freeMicroSeconds }));

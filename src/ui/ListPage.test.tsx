@@ -1,7 +1,7 @@
 import { act, type ReactElement } from 'react';
 import { expect, it, vi } from 'vitest';
 import { ListPage } from './ListPage';
-import { press, setUpDrawing, shown } from './testing';
+import { setUpDrawing, shown } from './testing';
 import type { Pages } from './usePages';
 
 let pages: Pages<string>;
@@ -9,7 +9,7 @@ let pages: Pages<string>;
 vi.mock('./PagedList', () => ({
   PagedList: (list: { pages: Pages<string>; empty: ReactElement; footer: ReactElement }) => {
     pages = list.pages;
-    if (!pages.items.length) return pages.state === 'loading' ? null : list.empty;
+    if (!pages.items.length) return pages.state === 'end' ? list.empty : pages.state;
     return (
       <>
         {pages.items.join('')}
@@ -30,12 +30,13 @@ it('asks with the first entry as anchor, and after a failure only for a refresh'
   load.mockRejectedValueOnce(new Error('broken'));
   draw(<ListPage onLoadData={load} emptyText="还没有消息" renderItem={() => null} />);
   await then();
-  expect(shown()).toBe('还没有消息');
+  // Nobody knows yet whether there is none.
+  expect(shown()).toBe('error');
   await then(pages.more);
   expect(load).toHaveBeenCalledTimes(1);
 
-  press('还没有消息');
-  expect(shown()).toBe('');
+  act(() => void pages.refresh());
+  expect(shown()).toBe('loading');
   await then();
   await then(pages.more);
   await then(pages.more);

@@ -36,7 +36,7 @@ interface Props<Item> {
   source?: 'live';
 }
 
-/** A list that fails quietly: after a page that did not come, it waits for a refresh. */
+/** After a page that did not come it keeps what it has, and waits for a refresh. */
 export function ListPage<Item>({
   renderItem,
   onLoadData,
@@ -59,7 +59,7 @@ export function ListPage<Item>({
     };
   });
   const { items, refreshing } = pages;
-  const state = pages.state === 'error' ? 'end' : pages.state;
+  const state = pages.state === 'error' && items.length ? 'end' : pages.state;
   const isLoadingMore = state === 'more';
   const more = () => {
     if (state === 'ready') pages.more();

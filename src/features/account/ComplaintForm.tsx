@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Complaint } from '#/api/complaints';
 import type { ApiEnvelope } from '#/api/types';
@@ -6,6 +6,7 @@ import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { whileLoading } from '#/shell/whileLoading';
 import { Button } from '#/ui/Button';
+import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Input } from '#/ui/Input';
@@ -34,17 +35,24 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
   const [options, setOptions] = useState<string[]>([]);
   const [tags, setTags] = useState<string[]>([]);
   const [content, setContent] = useState('');
+  const [hasFailed, setHasFailed] = useState(false);
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   const oneAtATime = useOneAtATime();
 
-  useEffect(() => {
-    load()
-      .then((known) => {
-        setOptions(known.options ?? []);
-        if (known.tags) setTags(known.tags);
-        if (known.content) setContent(known.content);
-      })
-      .catch(() => {}); // The user has been told.
-  }, []);
+  useAskingEffect(
+    (isCurrent) => {
+      setHasFailed(false);
+      load()
+        .then((known) => {
+          if (!isCurrent()) return;
+          setOptions(known.options ?? []);
+          if (known.tags) setTags(known.tags);
+          if (known.content) setContent(known.content);
+        })
+        .catch(() => isCurrent() && setHasFailed(true));
+    },
+    [tries],
+  );
 
   const toggleIssueSelection = (tag: string) =>
     setTags((chosen) =>
@@ -78,6 +86,11 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
         <Text size={12}>您的投诉我们将尽快受理，请提交投诉反馈</Text>
       </View>
       <Heading title="请选择投诉问题" />
+      {hasFailed && (
+        <Touch onPress={tryAgain} style={styles.again}>
+          <Text tone="action">加载失败，点击重试</Text>
+        </Touch>
+      )}
       <View style={styles.tags}>
         {options.map((tag) => (
           <Tag
@@ -145,6 +158,7 @@ function Tag({ title, chosen, disabled, onPress }: TagProps) {
 const gap = size(10);
 
 const styles = StyleSheet.create({
+  again: { minHeight: touch, justifyContent: 'center' },
   notice: {
     marginHorizontal: -space.margin,
     marginTop: size(-4),

@@ -34,6 +34,8 @@ export interface ChartProps extends ProfileState {
   handleBaseUri?: (picture: string) => void;
   /** When it changes, a wheel that has failed is asked for again. */
   retryKey?: number;
+  /** Nobody knows whose chart it is to be: asks for that again. */
+  onRetryPeople?: () => void;
 }
 
 interface Props extends ChartProps {
@@ -93,7 +95,12 @@ export function Chart(props: Props) {
     action: '选择档案',
     onPress: gate.fileManage,
   };
-  const lack = props.isWaiting ? undefined : noProfile;
+  const unknown = props.onRetryPeople && {
+    text: '档案加载失败，请稍后重试',
+    action: '重试',
+    onPress: props.onRetryPeople,
+  };
+  const lack = props.isWaiting ? undefined : (unknown ?? noProfile);
   const failure = problem ? { text: problem, action: '重试', onPress: chart.retry } : undefined;
   const wheel = (
     <ChartWheel

@@ -13,6 +13,8 @@ export interface FeedState {
   /** What is loading is the first page. A pull-down indicator for later ones would jolt the list. */
   refreshing: boolean;
   hasMore: boolean;
+  /** The last load got no page, so an empty list says nothing. */
+  hasFailed?: boolean;
   /** The next page to ask for. */
   pageNo: number;
   lastScore?: number | null;
@@ -71,7 +73,7 @@ export function useCommunityPosts(options: FeedOptions = {}) {
       });
     } catch (error) {
       logger.error('Failed to fetch posts:', error);
-      setState({ ...feed.state, ...idle, hasMore: false });
+      setState({ ...feed.state, ...idle, hasMore: false, hasFailed: true });
     } finally {
       feed.isAsking = false;
     }

@@ -10,8 +10,10 @@ const profiles = vi.hoisted(() => ({
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/store', () => ({
+  useAppDispatch() {},
   useAppSelector: (pick: (state: object) => unknown) => pick({ profiles }),
 }));
+vi.mock('#/store/profiles', () => ({}));
 vi.mock('#/features/chart/AstrolabeComponent', () => ({
   AstrolabeComponent: (chart: { astrolabeUser: { id: number }[]; isWaiting: boolean }) =>
     chart.astrolabeUser.map(({ id }) => id).join() || (chart.isWaiting ? 'waits' : 'nobody'),

@@ -4,7 +4,8 @@ import { AstrolabeComponent } from '#/features/chart/AstrolabeComponent';
 import type { ChartMode } from '#/features/chart/controls/chartTypes';
 import { AstrolabeFileBtn } from '#/features/profiles/AstrolabeFileBtn';
 import { FunctionUtils } from '#/navigation/functionUtils';
-import { useAppSelector } from '#/store';
+import { useAppDispatch, useAppSelector } from '#/store';
+import { getUserSelectProfile } from '#/store/profiles';
 import { useTheme } from '#/ui/theme';
 import { space } from '#/ui/tokens';
 import { ShareButton } from './ShareButton';
@@ -19,6 +20,7 @@ interface Props {
 /** The chart of the chosen profile or pair, with the ways to choose others and to share it. */
 export function ChosenChart({ astrolabeType, pulls }: Props) {
   const theme = useTheme();
+  const dispatch = useAppDispatch();
   const profiles = useAppSelector((state) => state.profiles);
   const isSingle = astrolabeType === 'single';
   const chosen = isSingle ? profiles.singleUser : profiles.combinUser;
@@ -48,6 +50,7 @@ export function ChosenChart({ astrolabeType, pulls }: Props) {
         profilesCount={Math.max(profiles.profilesCount, chosen.length)}
         retryKey={pulls}
         isWaiting={!isKnown && !profiles.isSelectionLost}
+        onRetryPeople={isKnown ? undefined : () => void dispatch(getUserSelectProfile())}
       />
     </>
   );

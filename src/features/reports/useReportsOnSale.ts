@@ -1,6 +1,6 @@
 import { queryYearReportList } from '#/api/reports';
 import { store } from '#/store';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { LIST_SCENE } from './reportTypes';
 
 function ask() {
@@ -9,8 +9,8 @@ function ask() {
   return queryYearReportList({ year: reportYear, scene: LIST_SCENE, profileId });
 }
 
-/** The reports on sale for the chosen profile, asked for once. Undefined until the answer. */
+/** The reports on sale for the chosen profile, undefined until the answer. */
 export function useReportsOnSale() {
-  const content = useContent(ask);
-  return content === undefined ? undefined : (content?.reports ?? []);
+  const { content, hasFailed, load } = useLoaded(ask);
+  return { reports: content === undefined ? undefined : (content?.reports ?? []), hasFailed, load };
 }

@@ -58,6 +58,7 @@ export default function AnonymousScreen() {
           onLoadMore={feed.loadMore}
           refreshing={feed.loading && !hasPosts}
           loading={feed.loading && hasPosts}
+          hasFailed={feed.hasFailed}
           hasMore={feed.hasMore}
           onScroll={({ nativeEvent }) =>
             setIsTitleShown(nativeEvent.contentOffset.y > headerHeight.current)

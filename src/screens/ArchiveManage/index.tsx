@@ -24,7 +24,7 @@ import { EvenList } from '#/ui/EvenList';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { NavigationBar } from '#/ui/NavigationBar';
 import { useInsets } from '#/ui/Screen';
-import { Loading } from '#/ui/states';
+import { ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
@@ -50,7 +50,7 @@ export default function ArchiveManage() {
   const insets = useInsets();
   const { comment } = useWording();
   const dispatch = useAppDispatch();
-  const profilesList = useAppSelector(({ profiles }) => profiles.profilesList);
+  const { profilesList, isListKnown } = useAppSelector(({ profiles }) => profiles);
   const share = useRef<SharePopupHandle>(null);
   const prompt = useRef<CombinArchiveHandle>(null);
   const [isLoaded, setLoaded] = useState(false);
@@ -65,16 +65,21 @@ export default function ArchiveManage() {
   });
 
   useEffect(() => {
-    const loading = dispatch(fetchProfiles());
-    void loading.then(() => setLoaded(true));
+    const loading = load();
     if (select !== 2) return;
     setTabs(tabsWith('combin'));
     void Promise.all([loading, timeout(300)]).then(askForSecondProfile);
   }, [select, selectLimit, showTab]);
 
+  function load() {
+    setLoaded(false);
+    return dispatch(fetchProfiles()).then(() => setLoaded(true));
+  }
+
   function askForSecondProfile() {
+    const { profilesCount, isListKnown } = store.getState().profiles;
     // With two of them the user chooses right here.
-    if (store.getState().profiles.profilesCount >= 2) return;
+    if (!isListKnown || profilesCount >= 2) return;
     prompt.current?.show({ confirmCb: addProfile });
   }
 
@@ -133,10 +138,12 @@ export default function ArchiveManage() {
           />
         )}
         empty={
-          isLoaded ? (
+          !isLoaded ? (
+            <Loading />
+          ) : isListKnown ? (
             <EmptyContent emptyText="暂无档案，快去添加吧～" emptyStyle={styles.nothing} />
           ) : (
-            <Loading />
+            <ErrorState onRetry={load} />
           )
         }
         style={styles.page}

@@ -15,6 +15,7 @@ import { DialogUtils } from '#/ui/Dialog';
 import { IconButton } from '#/ui/IconButton';
 import { Screen } from '#/ui/Screen';
 import { Switch } from '#/ui/Switch';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
 
@@ -31,8 +32,8 @@ const initial: BirthCalendarSettings = {
 };
 
 export default function BirthdaySetting() {
-  const { comment } = useWording();
-  const { settings, modifyStatus, resetSetting } = useSettings();
+  const title = `${useWording().comment.sizhuBirthday}设置`;
+  const { settings, retry, modifyStatus, resetSetting } = useSettings();
 
   const askForReset = () =>
     DialogUtils.showDialog({
@@ -43,9 +44,15 @@ export default function BirthdaySetting() {
       onCancel: () => {},
       onConfirm: resetSetting,
     });
+  if (retry)
+    return (
+      <Screen title={title}>
+        <ErrorState onRetry={retry} />
+      </Screen>
+    );
   return (
     <Screen
-      title={`${comment.sizhuBirthday}设置`}
+      title={title}
       right={<IconButton icon={RotateCcw} label="重置" onPress={askForReset} />}
     >
       <View style={styles.page}>
@@ -76,13 +83,16 @@ export default function BirthdaySetting() {
 /** Shows a change at once, and takes it back when the server does not want it. */
 function useSettings() {
   const [settings, setSettings] = useState<BirthCalendarSettings>();
+  const [hasFailed, setHasFailed] = useState(false);
   /** As the server has them. */
   const saved = useRef<BirthCalendarSettings>(undefined);
   const changes = useRef(0);
 
   async function getList() {
     const before = changes.current;
+    setHasFailed(false);
     const reply = await getBirthdaySetting().catch(() => undefined);
+    setHasFailed(!reply?.success);
     if (!reply?.success || before !== changes.current) return;
     saved.current = reply.content;
     setSettings(reply.content);
@@ -111,6 +121,7 @@ function useSettings() {
 
   return {
     settings,
+    retry: !settings && hasFailed ? getList : undefined,
     // Without the others a flag cannot be saved: the first press then asks for them again.
     modifyStatus: (flag: keyof BirthCalendarSettings) =>
       settings ? save({ ...settings, [flag]: !settings[flag] }) : getList(),

@@ -13,6 +13,7 @@ import { FooterText } from '#/ui/FooterText';
 import { NormalEmptyText } from '#/ui/NormalEmptyText';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { CaptureKeys, ScreenshotView } from '#/ui/ScreenshotView';
+import { ErrorState } from '#/ui/states';
 import { day, space } from '#/ui/tokens';
 import { ActionBar } from './ActionBar';
 import { ActionCode, ActionType, type CommentActionRequest } from './actions/entries';
@@ -100,12 +101,23 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
     panel.actionPanelVisibleChange(false);
   }
 
+  function loadAgain() {
+    retry();
+    void detail.fetchDetail();
+  }
   function retry() {
     showLoading();
     void comments.getCommonList(true).finally(hideLoading);
   }
 
   if (detail.isDelete) return <Deleted />;
+  if (detail.hasFailed)
+    return (
+      <>
+        <Nav />
+        <ErrorState onRetry={loadAgain} />
+      </>
+    );
   return (
     <>
       <Nav onMore={openPostActions} />

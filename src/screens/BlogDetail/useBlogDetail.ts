@@ -47,15 +47,17 @@ export function useBlogDetail({ postId = 0 }: { postId?: Id }) {
     read({ user: { ...nobody, followStatus: FollowStatus.FOLLOWED } }),
   );
   const [isDelete, setIsDelete] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   const scrollViewRef = useRef<PullRefreshHandle>(null);
 
   async function fetchDetail() {
+    setHasFailed(false);
     try {
       const { content } = await getPostDetail(postId);
       if (!content || content.post?.isDelete) setIsDelete(true);
       else setDetail(read(content));
     } catch {
-      // The lost connection has been told of.
+      setHasFailed(true);
     } finally {
       hideLoading();
     }
@@ -68,5 +70,5 @@ export function useBlogDetail({ postId = 0 }: { postId?: Id }) {
     if (y >= HEADROOM) scrollViewRef.current?.scrollToPosition(y - HEADROOM);
   }
 
-  return { ...detail, isDelete, scrollViewRef, fetchDetail, handleMeasure };
+  return { ...detail, isDelete, hasFailed, scrollViewRef, fetchDetail, handleMeasure };
 }

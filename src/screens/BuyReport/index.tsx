@@ -8,6 +8,7 @@ import { showToast } from '#/shell/toast';
 import { useAppSelector } from '#/store';
 import { CustomBackButton } from '#/ui/CustomBackButton';
 import { Screen } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { day, night } from '#/ui/tokens';
 import { GeneratingBar, ReadyBar, UnlockBar } from './bars';
 import { chooseProfile } from './chooseProfile';
@@ -79,6 +80,7 @@ function Purchase({ reportType, year }: { reportType: number; year: number }) {
         backdrop={<View style={[StyleSheet.absoluteFill, { backgroundColor }]} />}
         bottom={bar()}
       >
+        {!record && sale.hasFailed && <ErrorState onRetry={sale.reload} />}
         {record && (
           <>
             <HeaderRow onChoose={changeProfile} />

@@ -28,14 +28,14 @@ beforeEach(async () => {
 });
 
 test('a load that left before the payment does not sell the report again', async () => {
-  void sale.reload();
+  act(() => void sale.reload());
   act(() => sale.markPaid('of 1'));
   await wait(100);
   expect(sale.purchase?.buyState).toBe(1);
 });
 
 test("a payment that ends during another profile's load does not make that report ready", async () => {
-  void sale.load(2);
+  act(() => void sale.load(2));
   act(() => sale.markPaid('of 1'));
   await wait(6000);
   expect(sale.purchase).toMatchObject({ profileId: 2, buyState: 2, reportState: 2 });

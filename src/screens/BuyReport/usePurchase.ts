@@ -43,6 +43,7 @@ export function usePurchase(reportType: number, year: number) {
   const singleUser = useAppSelector(({ profiles }) => profiles.singleUser);
   const chosenId = singleUser[0]?.profileId;
   const [purchase, setPurchase] = useState<Purchase>();
+  const [hasFailed, setHasFailed] = useState(false);
   const [wantsSheet, setWantsSheet] = useState(false);
   const page = useRef({
     loads: 0,
@@ -65,11 +66,15 @@ export function usePurchase(reportType: number, year: number) {
   async function load(profileId: Id | undefined) {
     const mine = ++page.loads;
     page.stopPoll();
+    setHasFailed(false);
     const reply = await reportDetail({ reportType, year, profileId }).catch(() => undefined);
     if (mine !== page.loads) return;
     const isAwaited = page.buysFor !== undefined && page.buysFor === profileId;
     page.buysFor = undefined;
-    if (!reply) return showToast('获取报告失败，请稍后再试');
+    if (!reply) {
+      setHasFailed(true);
+      return showToast('获取报告失败，请稍后再试');
+    }
 
     // A payment that ended meanwhile began to wait for the report that now leaves the screen.
     page.stopPoll();
@@ -102,6 +107,7 @@ export function usePurchase(reportType: number, year: number) {
   const isAboutChosen = purchase !== undefined && purchase.profileId === chosenId;
   return {
     purchase,
+    hasFailed,
     isAboutChosen,
     load,
     reload,

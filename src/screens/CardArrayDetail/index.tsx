@@ -12,6 +12,7 @@ import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
 import { Button } from '#/ui/Button';
 import { Screen } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, radius, touch } from '#/ui/tokens';
@@ -24,7 +25,7 @@ export default function CardArrayDetail() {
 }
 
 function CardDetail({ spreadId }: { spreadId: Id }) {
-  const { detail, toggle } = useSpreadDetail(spreadId);
+  const { detail, toggle, retry } = useSpreadDetail(spreadId);
 
   /** Opens the conversation with this spread; a question is asked there at once. */
   function startReading(question?: string) {
@@ -65,7 +66,11 @@ function CardDetail({ spreadId }: { spreadId: Id }) {
 
   return (
     <Screen title="牌阵详情" mode="day" scroll bottom={bar}>
-      <Image source={detail?.spreadImage || undefined} style={styles.picture} />
+      {retry ? (
+        <ErrorState onRetry={retry} />
+      ) : (
+        <Image source={detail?.spreadImage || undefined} style={styles.picture} />
+      )}
       {detail && <AboutSpread spread={detail} onQuestion={startReading} />}
     </Screen>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import {
@@ -36,6 +36,8 @@ type Mark = keyof typeof marks;
 /** The spread, once it is there, and what sets or takes back a like or a bookmark. */
 export function useSpreadDetail(spreadId: Id) {
   const [detail, setDetail] = useState<SpreadDetail>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   const { onEvaluateInit } = useEvaluate();
   const page = useRef({ isOpen: true, underWay: new Set<Mark>() }).current;
 
@@ -46,19 +48,22 @@ export function useSpreadDetail(spreadId: Id) {
       isLoading = false;
     };
     page.isOpen = true;
+    setHasFailed(false);
     showLoading();
     getSpreadDetailApi(spreadId)
       .then(
-        ({ content }) => setDetail(content ?? undefined),
-        // The client has told the user.
-        () => {},
+        ({ content }) => {
+          setDetail(content ?? undefined);
+          setHasFailed(!content);
+        },
+        () => setHasFailed(true),
       )
       .finally(endLoading);
     return () => {
       page.isOpen = false;
       endLoading();
     };
-  }, []);
+  }, [tries]);
 
   async function toggle(mark: Mark) {
     // The server only switches over: a second press before its answer would get out of step.
@@ -79,5 +84,5 @@ export function useSpreadDetail(spreadId: Id) {
     }
   }
 
-  return { detail, toggle };
+  return { detail, toggle, retry: hasFailed ? tryAgain : undefined };
 }

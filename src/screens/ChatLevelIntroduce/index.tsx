@@ -6,8 +6,9 @@ import { getLevelDetails } from '#/api/healing';
 import { type Stage, stages } from '#/features/conversation/healing/stages';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { useInsets } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { day, fade, radius, space } from '#/ui/tokens';
@@ -25,7 +26,7 @@ export default function ChatLevelIntroduce() {
 }
 
 function Stages({ masterId }: { masterId: Id }) {
-  const details = useContent(() => getLevelDetails({ masterId }));
+  const { content: details, hasFailed, load } = useLoaded(() => getLevelDetails({ masterId }));
   const steps = details?.userLevelsConfigs?.slice(0, stages.length) ?? [];
   const blocks = details?.userLevelsConfigDetails?.slice(0, stages.length) ?? [];
   const paddingBottom = useInsets().bottom + size(32);
@@ -66,6 +67,7 @@ function Stages({ masterId }: { masterId: Id }) {
           </View>
         );
       })}
+      {hasFailed && <ErrorState onRetry={load} />}
       {/* Not before the reply, which would push it out of sight at once. */}
       {details !== undefined && (
         <Text tone="second" style={styles.paragraph}>

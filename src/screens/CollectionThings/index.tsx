@@ -7,10 +7,11 @@ import type { MasterInfo } from '#/api/masters';
 import { BottomLine } from '#/features/conversation/healing/BottomLine';
 import { showToast } from '#/shell/toast';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { Screen, useInsets } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
+import { ErrorState } from '#/ui/states';
 import { day, space } from '#/ui/tokens';
 import { LevelCard } from './LevelCard';
 import { ENOUGH_MOMENTS, MemoryRow, NothingKept } from './MemoryRow';
@@ -28,7 +29,8 @@ export default function CollectionThings() {
 
 function Memories({ master }: { master: MasterInfo }) {
   const { masterId } = master;
-  const level = useContent(() => getMemoryDetails({ masterId }))?.userLevels;
+  const { content, hasFailed, load } = useLoaded(() => getMemoryDetails({ masterId }));
+  const level = content?.userLevels;
   const { cards, hasNext, isLoading, handleGetMemoryEvent, remove } = useMemoryCards(masterId);
   const [chosen, setChosen] = useState<MemoryEvent>();
   const poster = usePoster(chosen);
@@ -51,6 +53,7 @@ function Memories({ master }: { master: MasterInfo }) {
 
   return (
     <>
+      {hasFailed && <ErrorState onRetry={load} />}
       {level && !chosen && (
         <PullRefreshScrollView enableRefresh={false} onLoadMore={handleGetMemoryEvent}>
           <View style={[styles.content, { paddingBottom }]}>

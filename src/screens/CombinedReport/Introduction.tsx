@@ -13,7 +13,7 @@ import { night, radius, space } from '#/ui/tokens';
 const picture = (name: string) => `${settings.PICTURE_HOST}/pair-report/${name}.png`;
 
 /** What the report is, in words, in a video and in a picture. */
-export function Introduction({ userCount }: { userCount: number }) {
+export function Introduction({ userCount }: { userCount?: number }) {
   const { comment } = useWording();
   const isFocused = useIsFocused();
   return (
@@ -23,7 +23,7 @@ export function Introduction({ userCount }: { userCount: number }) {
           {comment.compatibility}报告
         </Text>
         <View style={styles.facts}>
-          <Fact icon={Users} text={`${userCount} 人问过`} />
+          {userCount !== undefined && <Fact icon={Users} text={`${userCount} 人问过`} />}
           <Fact icon={FileText} text="2000 字专业报告" />
         </View>
       </View>

@@ -17,7 +17,7 @@ export function useSale() {
   const selection = useAppSelector(({ profiles }) => profiles);
   const { combinUser, compositeDetailId } = selection;
   const [skuInfo, setSkuInfo] = useState<Partial<GoodsSku>>({});
-  const [userCount, setUserCount] = useState(0);
+  const [userCount, setUserCount] = useState<number>();
   const [chosen, onPayMethodChange] = useState<PayMethod>(PayType.WECHAT);
   const payMethod = useOfferedMethod(chosen, skuInfo.supportPayTypes);
   const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } = useLumiCoinPopup();

@@ -11,6 +11,7 @@ import { Glyph } from '#/ui/Glyph';
 import { NavigationBar } from '#/ui/NavigationBar';
 import { StarRing } from '#/ui/StarRing';
 import { BottomNavBarPlaceholderCompat } from '#/ui/safeArea';
+import { ErrorState } from '#/ui/states';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -19,7 +20,7 @@ import { useFaqData } from './useFaqData';
 
 export default function CustomerServiceAndFeedback() {
   const nickname = useAppSelector(({ userInfo }) => userInfo.nickname);
-  const { faqData, faqList, activeType, activeIdxChange } = useFaqData();
+  const { faqData, faqList, activeType, activeIdxChange, retry } = useFaqData();
   return (
     <View style={styles.page}>
       <View style={[styles.banner, gradient(`linear-gradient(#DDD2FA, ${day.page})`)]}>
@@ -42,6 +43,7 @@ export default function CustomerServiceAndFeedback() {
         <View style={styles.card}>
           <QuestionCategoryTab list={faqData} active={activeType} onChange={activeIdxChange} />
           <QuestionsList list={faqList} />
+          {retry && <ErrorState onRetry={retry} />}
         </View>
       </ScrollView>
       <BottomActionBar />

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useReducer, useRef, useState } from 'react';
 import { type FaqCategory, type FaqQuestion, queryFaq, queryFaqOfType } from '#/api/help';
 import { whileLoading } from '#/shell/whileLoading';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
@@ -7,6 +7,8 @@ export function useFaqData() {
   const [faqData, setFaqData] = useState<FaqCategory[]>([]);
   const [faqList, setFaqList] = useState<FaqQuestion[]>([]);
   const [activeType, setActiveType] = useState(0);
+  const [hasFailed, setHasFailed] = useState(false);
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   const active = useRef(0);
 
   async function activeIdxChange(questionType: number) {
@@ -18,15 +20,20 @@ export function useFaqData() {
     if (reply?.success && active.current === questionType) setFaqList(reply.content ?? []);
   }
 
-  useAskingEffect((isCurrent) => {
-    void whileLoading(queryFaq()).then((reply) => {
-      if (!isCurrent() || !reply?.success) return;
-      const [first] = reply.content ?? [];
-      setFaqData(reply.content ?? []);
-      setFaqList(first?.faqQuestions ?? []);
-      if (first) void activeIdxChange(first.questionType);
-    });
-  }, []);
+  useAskingEffect(
+    (isCurrent) => {
+      setHasFailed(false);
+      void whileLoading(queryFaq()).then((reply) => {
+        if (!isCurrent()) return;
+        if (!reply?.success) return setHasFailed(true);
+        const [first] = reply.content ?? [];
+        setFaqData(reply.content ?? []);
+        setFaqList(first?.faqQuestions ?? []);
+        if (first) void activeIdxChange(first.questionType);
+      });
+    },
+    [tries],
+  );
 
-  return { faqData, faqList, activeType, activeIdxChange };
+  return { faqData, faqList, activeType, activeIdxChange, retry: hasFailed ? tryAgain : undefined };
 }

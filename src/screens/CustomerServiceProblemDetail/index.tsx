@@ -5,8 +5,9 @@ import { queryFaqDetail } from '#/api/help';
 import { size } from '#/platform/windowSize';
 import { AutoSizedImage } from '#/ui/AutoSizedImage';
 import { Card } from '#/ui/Card';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
 import { SolutionButtons } from './SolutionButtons';
@@ -17,14 +18,18 @@ export default function CustomerServiceProblemDetail() {
 }
 
 function Problem({ questionId }: { questionId?: Id }) {
-  const detail = useContent(() => queryFaqDetail(questionId));
+  const { content: detail, hasFailed, load } = useLoaded(() => queryFaqDetail(questionId));
   return (
     <Screen title="问题详情" scroll>
-      <RefundPolicy
-        questionTitle={detail?.question ?? ''}
-        questionAnswer={detail?.answer ?? ''}
-        questionImgList={detail?.images ?? []}
-      />
+      {hasFailed ? (
+        <ErrorState onRetry={load} />
+      ) : (
+        <RefundPolicy
+          questionTitle={detail?.question ?? ''}
+          questionAnswer={detail?.answer ?? ''}
+          questionImgList={detail?.images ?? []}
+        />
+      )}
       <SolutionButtons />
     </Screen>
   );

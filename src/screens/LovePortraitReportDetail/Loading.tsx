@@ -2,18 +2,23 @@ import { StyleSheet, View } from 'react-native';
 import { Lottie } from '#/platform/lottie';
 import { size } from '#/platform/windowSize';
 import { Screen } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { descending } from './descending';
 
 /** Until the texts are written. */
-export const Loading = () => (
+export const Loading = ({ onRetry }: { onRetry?: () => void }) => (
   <Screen title="" deep>
-    <View style={styles.middle}>
-      <Lottie source={descending} loop style={styles.animation} />
-      <Text size={20} serif bold tone="gold" role="status">
-        真爱降临中...
-      </Text>
-    </View>
+    {onRetry ? (
+      <ErrorState onRetry={onRetry} />
+    ) : (
+      <View style={styles.middle}>
+        <Lottie source={descending} loop style={styles.animation} />
+        <Text size={20} serif bold tone="gold" role="status">
+          真爱降临中...
+        </Text>
+      </View>
+    )}
   </Screen>
 );
 

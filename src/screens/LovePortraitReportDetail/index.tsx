@@ -47,7 +47,7 @@ function Report({ reportId }: { reportId: Id }) {
   const onPageScroll = ({ nativeEvent }: PageScroll) =>
     setHasBall(nativeEvent.contentOffset.y > BALL_FROM);
 
-  if (report.loading) return <Loading />;
+  if (report.loading) return <Loading onRetry={report.retry} />;
   return (
     <View style={styles.page}>
       <Poster report={report} />

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { getLovePortrait, type LovePortraitReport } from '#/api/lovePortrait';
 import { Portrait_Type, type PortraitTag } from '#/features/reports/lovePortrait/codes';
@@ -44,9 +44,12 @@ export function useReportDetail({ reportId }: { reportId: Id }) {
   const [score, setScore] = useState(0);
   /** Missing until the portrait is finished. */
   const [image, setImage] = useState<string>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
 
   useEffect(() => {
     let latest = 0;
+    setHasFailed(false);
     let isFirstLoad = true;
 
     function take(report: LovePortraitReport) {
@@ -66,6 +69,7 @@ export function useReportDetail({ reportId }: { reportId: Id }) {
       if (call !== latest) return;
       if (!reply) {
         showToast('报告详情获取失败，请稍后重试');
+        setHasFailed(true);
         stop();
       } else if (reply.errorMsg) showToast(reply.errorMsg);
       else take(reply.content ?? {});
@@ -79,11 +83,13 @@ export function useReportDetail({ reportId }: { reportId: Id }) {
     const timer = setInterval(ask, INTERVAL);
     void ask();
     return stop;
-  }, [reportId]);
+  }, [reportId, tries]);
 
   return {
     ...texts,
     loading: texts === noTexts,
+    /** Asks on after a failure, which has ended the asking. */
+    retry: hasFailed ? tryAgain : undefined,
     userImageState: image === undefined ? Portrait_Type.Load : Portrait_Type.Unload,
     userImage: image ?? '',
     score,

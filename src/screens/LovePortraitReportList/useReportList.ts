@@ -8,17 +8,20 @@ import { useVisit } from '#/ui/hooks/useVisit';
 const askForList = askAnew(getLovePortraitList);
 
 export function useReportList() {
-  const [list, setList] = useState<LovePortraitReportEntry[]>([]);
+  const [list, setList] = useState<LovePortraitReportEntry[]>();
+  const [hasFailed, setHasFailed] = useState(false);
   const beginVisit = useVisit();
 
   async function fetchReportList() {
     const visit = beginVisit();
+    setHasFailed(false);
     const reply = await askForList().catch(() => undefined);
     if (!visit.goesOn()) return;
-    if (!reply || reply.errorMsg) showToast(reply?.errorMsg ?? '报告详情获取失败，请稍后重试');
-    else setList(reply.content ?? []);
+    if (reply && !reply.errorMsg) return setList(reply.content ?? []);
+    showToast(reply?.errorMsg ?? '报告详情获取失败，请稍后重试');
+    setHasFailed(true);
   }
   useEffect(() => void fetchReportList(), []);
 
-  return { list, fetchReportList };
+  return { list, hasFailed, fetchReportList };
 }

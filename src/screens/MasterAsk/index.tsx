@@ -16,7 +16,7 @@ export default function MasterAskScreen() {
 }
 
 function Asking({ params }: { params: AskParams }) {
-  const { counselorId, card, tools, selectedTool, selectTool, question, setQuestion } =
+  const { counselorId, card, tools, selectedTool, selectTool, question, setQuestion, retry } =
     useAsking(params);
   const { promptRef, handleSubmit } = useSubmitQuestion('ConfirmOrder', {
     masterId: counselorId,
@@ -42,6 +42,7 @@ function Asking({ params }: { params: AskParams }) {
         head={<CounsellorCard card={card} onAvatar={handleHeaderLeftIcon} />}
         focusScroll={200}
         tools={tools.map((tool) => ({ ...tool, icon: `${tool.icon}?v=1` }))}
+        onRetryTools={retry}
         tool={selectedTool}
         selectTool={selectTool}
         chooseEvent="1v1_QA_tool_choose"

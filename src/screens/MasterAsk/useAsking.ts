@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import {
@@ -23,9 +23,6 @@ export interface AskParams {
   defaultQuestion?: string;
 }
 
-/** For calls that got no reply: they have told the user so. */
-const ignore = () => {};
-
 /** The counsellor with their tools, and the question so far. */
 export function useAsking(params: AskParams) {
   const { masterId = 1, yxUserId, defaultSelectedTool = NO_TOOL, defaultQuestion } = params;
@@ -35,41 +32,48 @@ export function useAsking(params: AskParams) {
   const [tools, setTools] = useState<ConsultTool[]>([]);
   const [selectedTool, selectTool] = useState(NO_TOOL);
   const [question, setQuestion] = useState('');
+  const [hasFailed, setHasFailed] = useState(false);
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   /** What comes late on a slow line leaves the user's own words alone. */
   const hasTyped = useRef(false);
 
-  useAskingEffect((isCurrent) => {
-    const isWanted = () => isCurrent() && isAuthor();
+  useAskingEffect(
+    (isCurrent) => {
+      const isWanted = () => isCurrent() && isAuthor();
+      const fail = () => isCurrent() && setHasFailed(true);
+      setHasFailed(false);
 
-    async function loadTools(id: Id) {
-      const { success, content } = await queryCounselorSkill({ counselorId: id });
-      if (!success || !isWanted()) return;
-      const offered = (content ?? [])
-        .filter(({ skillNum }) => !(defaultConfig.hideTarot && skillNum === TYPE_ENUM.TAROT))
-        .map(({ skillNum, skill, skillPic }) => ({ id: skillNum, name: skill, icon: skillPic }));
-      const draft = openingDraft(offered, defaultSelectedTool);
-      setTools(offered);
-      selectTool(draft.selectedTool);
-      setQuestion((written) => written || draft.question);
-    }
+      async function loadTools(id: Id) {
+        const { success, content } = await queryCounselorSkill({ counselorId: id });
+        if (!success || !isWanted()) return;
+        const offered = (content ?? [])
+          .filter(({ skillNum }) => !(defaultConfig.hideTarot && skillNum === TYPE_ENUM.TAROT))
+          .map(({ skillNum, skill, skillPic }) => ({ id: skillNum, name: skill, icon: skillPic }));
+        const draft = openingDraft(offered, defaultSelectedTool);
+        setTools(offered);
+        selectTool(draft.selectedTool);
+        setQuestion((written) => written || draft.question);
+      }
 
-    async function initData() {
-      const id = yxUserId ? (await queryCounselorId({ yxUserId })).content?.userId : masterId;
-      if (!id || !isWanted()) return;
-      loadTools(id).catch(ignore);
-      setCounselorId(id);
-      const { content } = await queryCounselorInfo({ counselorId: id });
-      if (!isWanted()) return;
-      if (content) setCard(content);
-      if (defaultQuestion && !hasTyped.current) setQuestion(defaultQuestion);
-      reportBuryingPoint('master_ask_view', {
-        counselor_userId: id,
-        userId: currentUser()?.userId,
-      });
-    }
+      async function initData() {
+        const id = yxUserId ? (await queryCounselorId({ yxUserId })).content?.userId : masterId;
+        if (!id || !isWanted()) return;
+        loadTools(id).catch(fail);
+        setCounselorId(id);
+        const { content } = await queryCounselorInfo({ counselorId: id });
+        if (!isWanted()) return;
+        if (content) setCard(content);
+        if (defaultQuestion && !hasTyped.current) setQuestion(defaultQuestion);
+        reportBuryingPoint('master_ask_view', {
+          counselor_userId: id,
+          userId: currentUser()?.userId,
+        });
+      }
 
-    initData().catch(ignore);
-  }, []);
+      initData().catch(fail);
+    },
+    [tries],
+  );
 
   // At each change and never on closing, which may come after the question was sent or its author left.
   useEffect(() => {
@@ -80,5 +84,14 @@ export function useAsking(params: AskParams) {
     hasTyped.current = true;
     setQuestion(text);
   }
-  return { counselorId, card, tools, selectedTool, selectTool, question, setQuestion: write };
+  return {
+    counselorId,
+    card,
+    tools,
+    selectedTool,
+    selectTool,
+    question,
+    setQuestion: write,
+    retry: hasFailed ? tryAgain : undefined,
+  };
 }

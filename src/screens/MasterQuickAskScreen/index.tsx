@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import { queryConsultTypes } from '#/api/questions';
@@ -9,6 +9,7 @@ import { useSubmitQuestion } from '#/features/questions/asking/useSubmitQuestion
 import { inOut } from '#/features/tarot/movement';
 import { gradually, Moving } from '#/platform/moving';
 import { size } from '#/platform/windowSize';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen, useInsets } from '#/ui/Screen';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';
@@ -17,21 +18,18 @@ import { day, titleBar } from '#/ui/tokens';
 
 /** A question to whoever answers it: the order page lets the user say who. */
 export default function MasterQuickAskScreen() {
-  const [tools, setTools] = useState<ConsultTool[]>([]);
+  const { content, hasFailed, load } = useLoaded(queryConsultTypes);
   const [tool, selectTool] = useState<number>(TYPE_ENUM.TAROT);
   const [question, setQuestion] = useState('');
   const [isScrolled, setScrolled] = useState(false);
   const { promptRef, handleSubmit } = useSubmitQuestion('MasterQuickAskConfirmOrder');
 
-  useEffect(() => {
-    queryConsultTypes().then(
-      ({ content }) =>
-        setTools((content ?? []).map((each) => ({ id: each.type, icon: each.pic, ...each }))),
-      // The request has told the user, who can still ask the cards.
-      () => {},
-    );
-  }, []);
-
+  // Without them the user can still ask the cards.
+  const tools: ConsultTool[] = (content ?? []).map((each) => ({
+    id: each.type,
+    icon: each.pic,
+    ...each,
+  }));
   const toolsObj = tools.find(({ id }) => id === tool);
   const submit = (
     <SubmitButton
@@ -45,6 +43,7 @@ export default function MasterQuickAskScreen() {
         head={<Header />}
         focusScroll={240}
         tools={tools}
+        onRetryTools={hasFailed ? load : undefined}
         tool={tool}
         selectTool={selectTool}
         chooseEvent="1vN_QA_tool_choose"

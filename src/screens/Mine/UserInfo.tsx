@@ -60,7 +60,8 @@ function UserFollowStats() {
           }}
         >
           <Text size={20} number bold numberOfLines={1}>
-            {String(stat?.[field] ?? 0)}
+            {/* Nobody has none before the server has said so. */}
+            {stat ? String(stat[field] ?? 0) : '--'}
           </Text>
           <Text size={12} tone="second">
             {label}

@@ -1,10 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { originQuestionnaireList } from '#/api/home';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen, useInsets } from '#/ui/Screen';
 import { StarRing } from '#/ui/StarRing';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
@@ -14,15 +16,9 @@ const handleSkip = () => RoomUtils.backTabs({ screen: 'Home' });
 
 /** Where the user heard of us. The marked answer stays on this page. */
 export default function OriginQuestionnaire() {
-  const [originList, setOriginList] = useState<string[]>([]);
+  const { content: originList, hasFailed, load } = useLoaded(originQuestionnaireList);
   const [checkOption, handleCheckOption] = useState<number>();
   const marginBottom = useInsets().bottom + space.margin;
-  useEffect(() => {
-    originQuestionnaireList().then(
-      ({ content }) => setOriginList(content ?? []),
-      (error) => console.error('Error loading data:', error),
-    );
-  }, []);
 
   return (
     <Screen deep backdrop={<StarRing size={size(300)} style={styles.ring} />}>
@@ -35,7 +31,8 @@ export default function OriginQuestionnaire() {
       <Theme mode="day">
         <View style={[styles.card, { marginBottom }]}>
           <ScrollView role="radiogroup" contentContainerStyle={styles.answers}>
-            {originList.map((answer, place) => (
+            {hasFailed && <ErrorState onRetry={load} />}
+            {originList?.map((answer, place) => (
               <Touch
                 key={place}
                 role="radio"

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type CompositeHistoryEntry, getCompositeHistory } from '#/api/reports';
 import { DeleteSheet } from '#/features/reports/DeleteSheet';
@@ -11,48 +11,45 @@ import { size } from '#/platform/windowSize';
 import { leaveOnce } from '#/ui/BackButton';
 import { EmptyContent } from '#/ui/EmptyContent';
 import { FooterText } from '#/ui/FooterText';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { BottomNavBarPlaceholderCompat } from '#/ui/safeArea';
-import { Loading } from '#/ui/states';
+import { ErrorState, Loading } from '#/ui/states';
 import { MyHistoryReport } from './MyHistoryReport';
 
 const leave = () => leaveOnce(() => RoomUtils.goBack() || RoomUtils.backTabs({ screen: 'Home' }));
 
 /** The user's reports about pairs. */
 export default function PurchaseHistory() {
-  const [entries, setEntries] = useState<CompositeHistoryEntry[]>();
+  const { content, hasFailed, load } = useLoaded(getCompositeHistory);
+  const [deleted, setDeleted] = useState<unknown[]>([]);
   const [chosen, setChosen] = useState<CompositeHistoryEntry>();
-
-  useEffect(() => {
-    getCompositeHistory().then(
-      ({ content }) => setEntries(content?.compositeList ?? []),
-      // The user was told; an empty list would say that they have bought nothing.
-      () => {},
-    );
-  }, []);
+  const entries = (content?.compositeList ?? []).filter(
+    ({ compositeDetailId }) => !deleted.includes(compositeDetailId),
+  );
 
   async function remove({ compositeDetailId }: CompositeHistoryEntry) {
     const report = { reportType: ReportType.PAIR, compositeDetailId };
     // The request has told the user of its failure.
     if (!(await deleteReport(report).catch(() => false))) return;
-    setEntries((all) => all?.filter((entry) => entry.compositeDetailId !== compositeDetailId));
+    setDeleted((others) => [...others, compositeDetailId]);
   }
 
   return (
     <View style={listStyles.page}>
       <ReportsBar title="我的报告" onBack={leave} />
       <ScrollView contentContainerStyle={listStyles.cards}>
-        {!entries && <Loading />}
-        {entries?.length === 0 && (
+        {content === undefined && (hasFailed ? <ErrorState onRetry={load} /> : <Loading />)}
+        {content !== undefined && entries.length === 0 && (
           <EmptyContent emptyText="未购买过报告" emptyStyle={styles.nothing} />
         )}
-        {entries?.map((entry) => (
+        {entries.map((entry) => (
           <MyHistoryReport
             key={entry.compositeDetailId}
             entry={entry}
             onMore={() => setChosen(entry)}
           />
         ))}
-        {Boolean(entries?.length) && <FooterText textStyle={listStyles.footer} />}
+        {entries.length > 0 && <FooterText textStyle={listStyles.footer} />}
         <BottomNavBarPlaceholderCompat />
       </ScrollView>
       <DeleteSheet item={chosen} onClose={() => setChosen(undefined)} onConfirm={remove} />

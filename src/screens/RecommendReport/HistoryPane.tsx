@@ -6,22 +6,27 @@ import { ReportItem } from '#/features/reports/ReportItem';
 import { ReportType } from '#/features/reports/reportTypes';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { SectionTitle } from '#/ui/SectionTitle';
+import { ErrorState, Loading } from '#/ui/states';
 import { EmptyContainer } from './EmptyContainer';
 import { openHistoryItem } from './openHistoryItem';
 
 interface Props {
-  history: ReportHistoryItem[];
+  /** Undefined until it has come. */
+  history?: ReportHistoryItem[];
   onSale?: ReportSummary[];
   onDeleteClick: (report: ReportHistoryItem) => void;
+  /** Asks again, after a failure. */
+  onRetry?: () => void;
 }
 
 /** What the user has bought, and what else there is. */
-export function HistoryPane({ history, onSale, onDeleteClick }: Props) {
+export function HistoryPane({ history, onSale, onDeleteClick, onRetry }: Props) {
   const { hideTarot } = useConfigSettings();
   return (
     <ScrollView contentContainerStyle={listStyles.cards}>
-      {history.length === 0 && <EmptyContainer />}
-      {history.map((report) => (
+      {!history && (onRetry ? <ErrorState onRetry={onRetry} /> : <Loading />)}
+      {history?.length === 0 && <EmptyContainer />}
+      {history?.map((report) => (
         <ReportItemComponent
           key={`${report.uuid} ${report.compositeDetailId}`}
           report={report}

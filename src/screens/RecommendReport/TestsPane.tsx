@@ -3,7 +3,8 @@ import { type PsychologyExamRecord, queryTestHistory } from '#/api/psychology';
 import { HistoryCard } from '#/features/reports/HistoryCard';
 import { listStyles } from '#/features/reports/listStyles';
 import { RecommendedTestCard } from '#/features/reports/RecommendedTestCard';
-import { useContent } from '#/ui/hooks/useContent';
+import { useLoaded } from '#/ui/hooks/useLoaded';
+import { ErrorState, Loading } from '#/ui/states';
 import { EmptyContainer } from './EmptyContainer';
 import { openTestResult } from './testPages';
 
@@ -13,10 +14,12 @@ const askForTaken = () => queryTestHistory(500);
 export const TestsPane = ({ build }: { build: number }) => <TestReportList key={build} />;
 
 function TestReportList() {
-  const exams = useContent(askForTaken)?.exams ?? [];
+  const { content, hasFailed, load } = useLoaded(askForTaken);
+  const exams = content?.exams ?? [];
   return (
     <ScrollView contentContainerStyle={listStyles.cards}>
-      {exams.length === 0 && <EmptyContainer />}
+      {content === undefined && (hasFailed ? <ErrorState onRetry={load} /> : <Loading />)}
+      {content !== undefined && exams.length === 0 && <EmptyContainer />}
       {exams.map((exam) => (
         <TestReport key={`${exam.packageId} ${exam.versionId}`} report={exam} />
       ))}

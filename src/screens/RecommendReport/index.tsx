@@ -29,9 +29,9 @@ const allTests = { title: '更多', onPress: () => void openTestHome() };
 export default function HistoryReports() {
   const { params } = useRoute<RouteProp<{ RecommendReport?: { type?: string } }>>();
   const { showEvaluation } = useRecommendedTestStatus();
-  const onSale = useReportsOnSale();
+  const { reports: onSale } = useReportsOnSale();
   const [build, rebuildTests] = useReducer((count: number) => count + 1, 0);
-  const { history, reload, drop } = useHistory(rebuildTests);
+  const { history, hasFailed, reload, drop } = useHistory(rebuildTests);
   const [currentIdx, setCurrentIdx] = useState(params?.type === 'test' ? 1 : 0);
   const [chosen, setChosen] = useState<ReportHistoryItem>();
 
@@ -54,7 +54,12 @@ export default function HistoryReports() {
     }
   }
 
-  const reports = { history, onSale, onDeleteClick: choose };
+  const reports = {
+    history,
+    onSale,
+    onDeleteClick: choose,
+    onRetry: hasFailed ? reload : undefined,
+  };
   return (
     <View style={listStyles.page}>
       <ReportsBar title="测试与报告" link={showEvaluation ? allTests : undefined} />

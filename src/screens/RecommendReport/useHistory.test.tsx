@@ -25,7 +25,7 @@ test('a reply that left before a deletion does not bring the report back', async
   await wait(100);
   expect(list.history).toEqual([report]);
 
-  list.reload();
+  act(() => list.reload());
   await wait(50);
   act(() => list.drop(report));
   await wait(50);

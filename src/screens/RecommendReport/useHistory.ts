@@ -8,10 +8,12 @@ const askForHistory = askAnew(historyReport);
 
 /** The bought reports, asked for whenever the page comes to the front. `onReply` must not change. */
 export function useHistory(onReply: () => void) {
-  const [history, setHistory] = useState<ReportHistoryItem[]>([]);
+  const [history, setHistory] = useState<ReportHistoryItem[]>();
+  const [hasFailed, setHasFailed] = useState(false);
   const deletions = useRef(0);
   const reload = useCallback(() => {
     const deletionsBefore = deletions.current;
+    setHasFailed(false);
     askForHistory().then(
       ({ content }) => {
         // It would bring back what has been deleted since.
@@ -19,8 +21,8 @@ export function useHistory(onReply: () => void) {
         setHistory(content?.reportHistory ?? []);
         onReply();
       },
-      // The user was told, and the list stays.
-      () => {},
+      // The user was told, and a list that is shown stays.
+      () => setHasFailed(true),
     );
   }, [onReply]);
   useFocusEffect(reload);
@@ -29,8 +31,8 @@ export function useHistory(onReply: () => void) {
   function drop({ uuid, compositeDetailId }: ReportHistoryItem) {
     deletions.current++;
     setHistory((all) =>
-      all.filter((item) => item.uuid !== uuid || item.compositeDetailId !== compositeDetailId),
+      all?.filter((item) => item.uuid !== uuid || item.compositeDetailId !== compositeDetailId),
     );
   }
-  return { history, reload, drop };
+  return { history, hasFailed, reload, drop };
 }

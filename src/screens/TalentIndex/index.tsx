@@ -1,5 +1,5 @@
 import { useIsFocused, useRoute } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useReducer, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
 import { useChatFromPage } from '#/features/counsellors/useChatFromPage';
@@ -13,6 +13,7 @@ import { InFront } from '#/ui/InFront';
 import { NormalEmptyText } from '#/ui/NormalEmptyText';
 import { Screen } from '#/ui/Screen';
 import { CaptureKeys, ScreenshotView } from '#/ui/ScreenshotView';
+import { ErrorState } from '#/ui/states';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { day, fade, space } from '#/ui/tokens';
@@ -32,12 +33,15 @@ import { useTalent } from './useTalent';
 /** A counsellor's public page, a person's or an AI master's. */
 export default function TalentIndex() {
   const { masterUserId } = (useRoute().params ?? {}) as { masterUserId?: Id };
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   if (!masterUserId) return <Cancelled />;
-  return <TalentPage key={masterUserId} masterUserId={masterUserId} />;
+  const key = `${masterUserId} ${tries}`;
+  return <TalentPage key={key} masterUserId={masterUserId} onRetry={tryAgain} />;
 }
 
-function TalentPage({ masterUserId }: { masterUserId: Id }) {
-  const { detail, live, isFollowing, toggleFollow, pending, reviews } = useTalent(masterUserId);
+function TalentPage({ masterUserId, onRetry }: { masterUserId: Id; onRetry: () => void }) {
+  const { detail, isLost, live, isFollowing, toggleFollow, pending, reviews } =
+    useTalent(masterUserId);
   const { hideIm } = useConfigSettings();
   const isFocused = useIsFocused();
   const openChat = useChatFromPage(masterUserId);
@@ -45,6 +49,12 @@ function TalentPage({ masterUserId }: { masterUserId: Id }) {
   const sections = sectionsOf(Boolean(detail) && !isAi(detail));
   const scroll = useSections(sections, reviews.more);
   if (detail?.logout) return <Cancelled />;
+  if (isLost)
+    return (
+      <Screen title="">
+        <ErrorState onRetry={onRetry} />
+      </Screen>
+    );
 
   const talent = { masterUserId, detail, live };
   // The count comes once, the list again with a review that was just written.

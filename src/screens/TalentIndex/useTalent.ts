@@ -20,11 +20,15 @@ const keepAsItIs = () => {};
 /** What the page knows about one counsellor. Each reply changes its own part only. */
 export function useTalent(userId: Id) {
   const [detail, setDetail] = useState<CounselorDetail | null>();
+  const [isLost, setLost] = useState(false);
   const [live, setLive] = useState<LiveConsultInfo | null>();
   const [isFollowing, setFollowing] = useState<boolean>();
 
   useEffect(() => {
-    queryMasterDetail({ userId }).then(({ content }) => setDetail(content), keepAsItIs);
+    queryMasterDetail({ userId }).then(
+      ({ content }) => setDetail(content),
+      () => setLost(true),
+    );
     queryLiveConsultInfoApi(userId).then(({ content }) => setLive(content), keepAsItIs);
     // What the user has done meanwhile is newer than this reply.
     followStatus(userId).then((status) => setFollowing((done) => done ?? status), keepAsItIs);
@@ -39,7 +43,15 @@ export function useTalent(userId: Id) {
     if ((await change) !== undefined) setFollowing(!isFollowing);
   }
 
-  return { detail, live, isFollowing: Boolean(isFollowing), toggleFollow, pending, reviews };
+  return {
+    detail,
+    isLost,
+    live,
+    isFollowing: Boolean(isFollowing),
+    toggleFollow,
+    pending,
+    reviews,
+  };
 }
 
 function usePendingEvaluation(userId: Id) {

@@ -8,7 +8,9 @@ import { savesInTurn } from '#/session/inTurn';
 import { settings } from '#/shell/settings';
 import { useAppDispatch } from '#/store';
 import { setUserInfo } from '#/store/userInfo';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen, useInsets } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { Touch } from '#/ui/Touch';
 import { FixedTheme } from '#/ui/theme';
 import { day, night } from '#/ui/tokens';
@@ -31,7 +33,7 @@ const saves = savesInTurn();
 export default function TarotCardBack() {
   const mode = useChosenMode();
   const insets = useInsets();
-  const { backs, selectedId, choose } = useCardBacks();
+  const { backs, hasFailed, load, selectedId, choose } = useCardBacks();
   return (
     <FixedTheme value={palettes[mode]}>
       <Screen>
@@ -41,6 +43,7 @@ export default function TarotCardBack() {
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[styles.grid, { paddingBottom: insets.bottom }]}
         >
+          {hasFailed && <ErrorState onRetry={load} />}
           {backs.map((back) => {
             const isSelected = back.cardId === selectedId;
             return (
@@ -65,16 +68,12 @@ export default function TarotCardBack() {
 
 function useCardBacks() {
   const dispatch = useAppDispatch();
-  const [backs, setBacks] = useState<CardBack[]>([]);
+  const { content, hasFailed, load } = useLoaded(getCardBack);
   const [savedId, setSavedId] = useState(1);
   const [chosenId, setChosenId] = useState<number>();
 
   // What does not come stays as it is; the client has told the user.
   useEffect(() => {
-    getCardBack().then(
-      ({ content }) => setBacks(content ?? []),
-      () => {},
-    );
     getCardBackSelected().then(
       ({ content }) => content && setSavedId(content.cardId),
       () => {},
@@ -88,7 +87,7 @@ function useCardBacks() {
     setChosenId(cardId);
   }
   // An answer that comes after a tap does not undo it.
-  return { backs, selectedId: chosenId ?? savedId, choose };
+  return { backs: content ?? [], hasFailed, load, selectedId: chosenId ?? savedId, choose };
 }
 
 const styles = StyleSheet.create({

@@ -94,6 +94,7 @@ function Topic({ topicId, topicTitle }: Params) {
             onRefresh={feed.refresh}
             onLoadMore={feed.loadMore}
             loading={feed.loading}
+            hasFailed={feed.hasFailed}
             hasMore={feed.hasMore}
             backgroundColor={LIST_COLOR}
           />

@@ -11,10 +11,11 @@ import { Chip } from '#/ui/Chip';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useGuardedBack } from '#/ui/hooks/useGuardedBack';
 import { Screen } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { day, space } from '#/ui/tokens';
 
 export default function TagModify() {
-  const { list, selectedTags, isModify, toggleTag } = useTagList();
+  const { list, retry, selectedTags, isModify, toggleTag } = useTagList();
   const { saveTags } = useSaveTags();
   const close = useClosePage();
   const leave = useGuardedBack(isModify, '当前设置暂未保存，确认要退出吗？');
@@ -34,6 +35,7 @@ export default function TagModify() {
       onBack={leave}
       bottom={<Button title="保存" disabled={!canSave} onPress={handleStartExplore} />}
     >
+      {retry && <ErrorState onRetry={retry} />}
       <View style={styles.tags}>
         {list.map(({ skillSaveName: code, skillShowName }) => (
           <View key={code} style={styles.tag}>

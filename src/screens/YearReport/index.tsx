@@ -6,13 +6,13 @@ import { useReportsOnSale } from '#/features/reports/useReportsOnSale';
 import { navigate } from '#/navigation/service';
 import { FooterText } from '#/ui/FooterText';
 import { BottomNavBarPlaceholderCompat } from '#/ui/safeArea';
-import { Loading } from '#/ui/states';
+import { ErrorState, Loading } from '#/ui/states';
 
 const history = { title: '历史报告', onPress: () => navigate('RecommendReport') };
 
 /** The reports on sale. */
 export default function YearReport() {
-  const reports = useReportsOnSale();
+  const { reports, hasFailed, load } = useReportsOnSale();
   return (
     <View style={listStyles.page}>
       <ReportsBar title="报告" link={history} />
@@ -20,7 +20,13 @@ export default function YearReport() {
         {reports?.map((report) => (
           <ReportItem key={report.id} item={report} />
         ))}
-        {reports ? <FooterText textStyle={listStyles.footer} /> : <Loading />}
+        {reports ? (
+          <FooterText textStyle={listStyles.footer} />
+        ) : hasFailed ? (
+          <ErrorState onRetry={load} />
+        ) : (
+          <Loading />
+        )}
         <BottomNavBarPlaceholderCompat />
       </ScrollView>
     </View>

@@ -6,7 +6,7 @@ import { useLike } from '#/features/community/useLike';
 import { YouthPostFooter } from '#/features/community/YouthPostFooter';
 import { size } from '#/platform/windowSize';
 import { useInsets } from '#/ui/Screen';
-import { Empty } from '#/ui/states';
+import { Empty, ErrorState } from '#/ui/states';
 import { useTheme } from '#/ui/theme';
 import { space } from '#/ui/tokens';
 import { YouthMainContent, YouthPublishTime, YouthTopic, YouthUserInfoBar } from './pieces';
@@ -31,6 +31,8 @@ export default function YouthBlogDetail() {
       <YouthNav title="帖子详情" />
       {detail.isDelete ? (
         <Empty text="内容已删除，去逛逛别的吧～" />
+      ) : detail.retry ? (
+        <ErrorState onRetry={detail.retry} />
       ) : (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useReducer, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { type CommunityUser, getPostDetail, type PostDetail } from '#/api/posts';
 import { logger } from '#/shell/logger';
@@ -26,14 +26,20 @@ function read({ user, post, interactionStatus }: PostDetail) {
 /** A post by its id; empty until it is there, and when it does not come. */
 export function useYouthBlogDetail(postId: Id) {
   const [detail, setDetail] = useState(() => read({}));
+  const [hasFailed, setHasFailed] = useState(false);
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   useAskingEffect(
     (isCurrent) => {
+      setHasFailed(false);
       getPostDetail(postId).then(
         ({ success, content }) => isCurrent() && success && setDetail(read(content ?? {})),
-        (error) => logger.error('useYouthBlogDetail', error),
+        (error) => {
+          logger.error('useYouthBlogDetail', error);
+          if (isCurrent()) setHasFailed(true);
+        },
       );
     },
-    [postId],
+    [postId, tries],
   );
-  return detail;
+  return { ...detail, retry: hasFailed ? tryAgain : undefined };
 }

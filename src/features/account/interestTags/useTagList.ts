@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useReducer, useState } from 'react';
 import { type InterestTag, interestTagsApi } from '#/api/interestTags';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 
@@ -9,21 +9,27 @@ const isWithin = (some: string[], all: string[]) => some.every((code) => all.inc
 export function useTagList() {
   const [list, setList] = useState<InterestTag[]>([]);
   const [selectedTags, setSelectedTags] = useState<string[]>([]);
+  const [hasFailed, setHasFailed] = useState(false);
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   const initial = codesOf(list.filter((tag) => tag.select));
 
-  useAskingEffect((isCurrent) => {
-    interestTagsApi()
-      .then(({ content }) => {
-        if (!isCurrent() || !content) return;
-        setList(content);
-        setSelectedTags(codesOf(content.filter((tag) => tag.select)));
-      })
-      // The client has told the user; without tags there is nothing to choose.
-      .catch(() => {});
-  }, []);
+  useAskingEffect(
+    (isCurrent) => {
+      setHasFailed(false);
+      interestTagsApi()
+        .then(({ content }) => {
+          if (!isCurrent() || !content) return;
+          setList(content);
+          setSelectedTags(codesOf(content.filter((tag) => tag.select)));
+        })
+        .catch(() => isCurrent() && setHasFailed(true));
+    },
+    [tries],
+  );
 
   return {
     list,
+    retry: hasFailed ? tryAgain : undefined,
     selectedTags,
     /** The choice differs from the stored one. */
     isModify: !isWithin(initial, selectedTags) || !isWithin(selectedTags, initial),

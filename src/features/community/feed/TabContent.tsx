@@ -9,6 +9,7 @@ import { FoldingList } from '#/ui/foldingTabs/FoldingList';
 import { useFolding, useTab } from '#/ui/foldingTabs/folding';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { useInsets } from '#/ui/Screen';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { PostItem } from '../card/PostItem';
 import { EmptyState } from '../EmptyState';
@@ -64,6 +65,8 @@ export function TabContent({ tool, objective, scene }: Props) {
       ListEmptyComponent={
         feed.loading ? (
           <View style={styles.waiting} />
+        ) : feed.hasFailed ? (
+          <ErrorState onRetry={feed.refresh} />
         ) : (
           <EmptyState onRefresh={feed.refresh} topPadding={size(150)} />
         )

@@ -30,7 +30,7 @@ export function FollowScreen({ active }: { active: boolean }) {
   });
   const [refreshing, setRefreshing] = useState(false);
   const hasPosts = followed.posts.length > 0;
-  const isEmpty = !hasPosts && !followed.loading;
+  const isEmpty = !hasPosts && !followed.loading && !followed.hasFailed;
 
   useEffect(() => {
     if (isEmpty) void recommended.refresh();
@@ -56,6 +56,7 @@ export function FollowScreen({ active }: { active: boolean }) {
         loading={followed.loading || (!hasPosts && recommended.loading)}
         hasMore={hasPosts && followed.hasMore}
         onLoadMore={followed.loadMore}
+        hasFailed={followed.hasFailed}
         refreshing={refreshing}
         onRefresh={refresh}
         backgroundColor="transparent"

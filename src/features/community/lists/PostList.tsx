@@ -11,7 +11,7 @@ import {
 import type { CommunityPostItem } from '#/api/posts';
 import { size } from '#/platform/windowSize';
 import { PullDown } from '#/ui/PullDown';
-import { EndOfList } from '#/ui/states';
+import { EndOfList, ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
 import { PostItem } from '../card/PostItem';
@@ -30,6 +30,8 @@ interface Props {
   refreshing?: boolean;
   hasMore?: boolean;
   loading?: boolean;
+  /** The posts did not come. */
+  hasFailed?: boolean;
   emptyStateTopPadding?: number;
   emptyStateIconTopMargin?: number;
   onScroll?: FlatListProps<FeedRecord>['onScroll'];
@@ -60,6 +62,7 @@ export function PostList({
   refreshing = false,
   hasMore = false,
   loading = false,
+  hasFailed = false,
   paddingTop = 0,
   backgroundColor = day.page,
   hideSeeRange = false,
@@ -80,12 +83,16 @@ export function PostList({
   // An empty list with more to come asks for it at once, and is not to read "暂无内容" meanwhile.
   const isAwaited = loading || refreshing || (hasMore && Boolean(onLoadMore));
 
-  const empty = look.customEmptyState ?? (
-    <EmptyState
-      onRefresh={onRefresh}
-      topPadding={look.emptyStateTopPadding}
-      iconTopMargin={look.emptyStateIconTopMargin}
-    />
+  const empty = hasFailed ? (
+    <ErrorState onRetry={onRefresh} />
+  ) : (
+    (look.customEmptyState ?? (
+      <EmptyState
+        onRefresh={onRefresh}
+        topPadding={look.emptyStateTopPadding}
+        iconTopMargin={look.emptyStateIconTopMargin}
+      />
+    ))
   );
   return (
     <FlatList

@@ -21,6 +21,8 @@ interface Props extends Pick<ScrollViewProps, 'onScroll'> {
   /** In design lengths: about so far the page moves up to keep the field above the keyboard. */
   focusScroll: number;
   tools: ConsultTool[];
+  /** Asks for them again, after a failure. */
+  onRetryTools?: () => void;
   /** Below 0: none. */
   tool: number;
   selectTool: (id: number) => void;
@@ -55,6 +57,11 @@ export function AskForm(props: Props) {
     >
       {head}
       <SectionTitle title="选择工具" />
+      {props.onRetryTools && (
+        <Touch onPress={props.onRetryTools} style={styles.again}>
+          <Text tone="action">加载失败，点击重试</Text>
+        </Touch>
+      )}
       <DragScrollView {...sideways} contentContainerStyle={styles.tools} role="radiogroup">
         {tools.map((each) => (
           <ToolChip
@@ -151,6 +158,7 @@ function Phrases({ phrases, onPick }: { phrases: string[]; onPick: (phrase: stri
 const styles = StyleSheet.create({
   content: { paddingHorizontal: space.margin, paddingBottom: size(16) },
   edgeToEdge: { marginHorizontal: -space.margin, flexGrow: 0 },
+  again: { minHeight: touch, justifyContent: 'center' },
   tools: { minHeight: size(68), paddingHorizontal: space.margin, gap: size(8) },
   tool: {
     minWidth: size(62),

@@ -25,9 +25,13 @@ export function HistoryPage<Item>({ title, source, row }: Props<Item>) {
   const [chosen, setChosen] = useState<Item>();
 
   const footer = load ? '加载中...' : hasNext ? ' ' : '- 我是有底线的哦 -';
-  // After a page that failed, coming to the end once more asks for it again.
-  const canAsk = hasFailed ? 'error' : 'ready';
-  const state = !items.length || !hasNext ? 'end' : load ? 'more' : canAsk;
+  function listState() {
+    if (!items.length && hasFailed) return load ? 'loading' : 'error';
+    if (!items.length || !hasNext) return 'end';
+    if (load) return 'more';
+    // After a page that failed, coming to the end once more asks for it again.
+    return hasFailed ? 'error' : 'ready';
+  }
   return (
     <View style={styles.page}>
       <NavigationBar
@@ -42,7 +46,7 @@ export function HistoryPage<Item>({ title, source, row }: Props<Item>) {
         <ActivityIndicator size="large" color={day.action} style={styles.fill} />
       ) : (
         <PagedList
-          pages={{ items, state, refreshing: isPulled, refresh: pull, more }}
+          pages={{ items, state: listState(), refreshing: isPulled, refresh: pull, more }}
           row={(item) => row(item, setChosen)}
           empty={
             <View style={styles.empty}>

@@ -9,6 +9,7 @@ import { useAppSelector } from '#/store';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { Screen, useInsets } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
+import { ErrorState } from '#/ui/states';
 import { Theme } from '#/ui/theme';
 import { radius, space } from '#/ui/tokens';
 import { BottomLine } from '../BottomLine';
@@ -24,7 +25,7 @@ const traceParams = { event: 'chat_cure_page' };
 /** Whom one can confide in. As a section of 探索 it stands below that tab's own bar. */
 export function ChatCure({ isSection }: { isSection?: boolean }) {
   const isNew = useAppSelector(({ userInfo }) => userInfo.emotionNewUser);
-  const { banner, healers, counsellors, fetchData } = useConfidants();
+  const { banner, healers, counsellors, hasFailed, fetchData } = useConfidants();
   const { bottom } = useInsets();
 
   const content = (
@@ -45,7 +46,7 @@ export function ChatCure({ isSection }: { isSection?: boolean }) {
             />
           ))}
         </View>
-        <BottomLine />
+        {hasFailed ? <ErrorState onRetry={fetchData} /> : <BottomLine />}
       </View>
     </PullRefreshScrollView>
   );
@@ -73,8 +74,10 @@ function useConfidants() {
   const [banner, setBanner] = useState<EmotionBanner>({});
   const [healers, setHealers] = useState<MasterInfo[]>([]);
   const [counsellors, setCounsellors] = useState<CounselorLiveItem[]>([]);
+  const [hasFailed, setHasFailed] = useState(false);
 
   function fetchData() {
+    setHasFailed(false);
     // The client tells the person of a request that fails.
     void Promise.allSettled([
       emotionBanner().then(({ content }) => content && setBanner(content)),
@@ -84,11 +87,12 @@ function useConfidants() {
       getChatCureList(['聊愈']).then(
         ({ content }) => content?.records && setCounsellors(content.records),
       ),
-    ]);
+    ]).then((replies) => setHasFailed(replies.some(({ status }) => status === 'rejected')));
   }
   useEffect(fetchData, []);
 
-  return { banner, healers, counsellors, fetchData };
+  const isEmpty = !healers.length && !counsellors.length;
+  return { banner, healers, counsellors, hasFailed: hasFailed && isEmpty, fetchData };
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,62 @@
+import { expect, test } from './fixtures';
+import { people, visitsOf } from './visits';
+
+/** The request that each page is about. */
+const requests = {
+  AIHistory: '/lumi-server/ai-question/list',
+  AnonymousScreen: '/lumi-community/post/list',
+  BirthdaySetting: '/lumi-server/birth-calendar/settings/query',
+  BlacklistIndex: '/lumi-user/user/blacklist/list',
+  BlogDetail: '/lumi-community/post/detail',
+  BuyReport: '/lumi-server/annual-report/report_purchase_information',
+  CardArrayDetail: '/lumi-server/tarot/spread/details',
+  ChatLevelIntroduce: '/lumi-server/user/memory/level/details',
+  CollectionThings: '/lumi-server/user/memory/details',
+  ConsultantComplaint: '/lumi-master/consultant/queryComplaintTagList',
+  CustomerServiceAndFeedback: '/lumi-server/customer/faq',
+  CustomerServiceProblemDetail: '/lumi-server/customer/faq/detail',
+  Dynamics: '/lumi-community/post/list-my',
+  LovePortraitReportList: '/lumi-server/love/image/reportList',
+  MasterAsk: '/lumi-master/live-question/skillQuery',
+  MasterQuickAskScreen: '/lumi-server/live-question/consult-type',
+  MsgComment: '/lumi-community/message/list',
+  NotifySetting: '/lumi-server/notification/buttonState',
+  OriginQuestionnaire: '/lumi-server/mini/originQuestionnaireList',
+  PurchaseHistory: '/lumi-server/astrolabe/composite/history',
+  QuestionHistory: '/lumi-server/live-question/list-v2',
+  RecommendReport: '/lumi-server/annual-report/history',
+  SingleAstrolabePage: '/lumi-server/astrolabe/natal/interpreting',
+  TalentIndex: '/lumi-master/counselor/detailByUserId',
+  TarotCardBack: '/lumi-server/card/back',
+  UserFollow: '/lumi-user/user-follow/follow-list/normal',
+  UserInterestTagModify: '/lumi-server/interest-tags/query',
+  YearReport: '/lumi-server/annual-report/list',
+  YouthBlogDetail: '/lumi-community/post/detail',
+};
+
+test('a page whose load has failed offers to try again, and never says that there is nothing', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  test.setTimeout(240_000);
+  await phone.login(people.customer);
+  const visits = visitsOf('customer');
+  const again = page.getByRole('button', { name: /重试$/ }).filter({ visible: true });
+  const nothing = page
+    .getByText(/暂无|暂时没有|还没有|什么都没有|去完善档案/)
+    .filter({ visible: true });
+
+  for (const [route, path] of Object.entries(requests)) {
+    await test.step(route, async () => {
+      await sandbox.answer({ path, status: 500 });
+      await phone.open('TabNavigator', { screen: 'InstantMessaging' });
+      await phone.open(route, visits.find((visit) => visit.route === route)?.params);
+      await expect(again).toBeVisible();
+      await expect(nothing).toHaveCount(0);
+      await sandbox.answer({ path, times: 0 });
+      await again.click();
+      await expect(again).toHaveCount(0);
+    });
+  }
+});
