@@ -11,6 +11,12 @@ const newcomer = '13800000002';
 const SIGN = '/daily/sign';
 
 const countdown = (page: Page) => page.getByText(/^深呼吸 \d 秒后即可完成打卡$/);
+/** Sooner, a tap counts as the second half of the double tap that opened the page. */
+async function settled(page: Page) {
+  await countdown(page).waitFor();
+  await page.waitForTimeout(500);
+  return countdown(page);
+}
 const rings = (page: Page) => page.locator('[data-lottie] svg');
 
 async function goHome(phone: Phone, number: string) {
@@ -185,7 +191,7 @@ test('a check-in from 我的 is known there at once, and its prize for two leads
   await button(page, '签到').filter({ hasText: '签到' }).click();
   await expect(button(page, '点赞')).toHaveText(/\d/);
   await expect(page.getByRole('heading', { name: /，/ })).toBeVisible();
-  await countdown(page).click();
+  await (await settled(page)).click();
   await expect(button(page, '去使用')).toHaveCount(4);
   await phone.back();
   await expect(page.getByText('您已获得奖励')).toBeHidden();
@@ -214,7 +220,7 @@ test('a tap checks a newcomer in, also without the animation', async ({ phone, p
   await button(page, '点赞').click();
   await expect(countdown(page)).toBeVisible();
 
-  await countdown(page).dblclick();
+  await (await settled(page)).dblclick();
   await expect(page.getByText('打卡成功')).toBeVisible();
   await expect(page.getByText('再打卡 2 天可领取奖励！')).toBeAttached();
   await expect(rings(page)).toHaveCount(0);
@@ -225,7 +231,7 @@ test('a check-in that overtakes the record shows in the calendar', async ({ phon
   await goHome(phone, customer);
   const release = await holdBack(page, /daily\/sign\/record/);
   await phone.open('MindfulnessCheckIn');
-  await countdown(page).click();
+  await (await settled(page)).click();
   await expect(button(page, '第3天，已领奖')).toBeVisible();
 
   const late = page.waitForResponse(/daily\/sign\/record/);
@@ -249,7 +255,7 @@ test('leaving at 3 checks nobody in, and the next user sees a streak of their ow
 
   await breathe(phone, newcomer);
   expect(await sandbox.requests(SIGN)).toHaveLength(0);
-  await countdown(page).click();
+  await (await settled(page)).click();
   await expect(page.getByRole('button', { name: /^第\d天，已/ })).toHaveCount(1);
   await phone.back();
   await expect(page.getByText('签到', { exact: true })).toHaveCount(0);
@@ -258,14 +264,15 @@ test('leaving at 3 checks nobody in, and the next user sees a streak of their ow
   await logOut(page);
   for (const name of ['一键登录', '同意并继续', '签到']) await button(page, name).click();
   await expect(button(page, '点赞')).toHaveText(/\d/);
-  await countdown(page).click();
+  await (await settled(page)).click();
   await expect(page.getByRole('button', { name: /^第\d天，已/ })).toHaveCount(3);
 });
 
 test('a check-in that got no answer is not called a success', async ({ phone, page, sandbox }) => {
   await sandbox.answer({ path: SIGN, status: 500 });
   await breathe(phone, newcomer);
-  await Promise.all([page.waitForResponse(/daily\/sign(\?|$)/), countdown(page).click()]);
+  const breath = await settled(page);
+  await Promise.all([page.waitForResponse(/daily\/sign(\?|$)/), breath.click()]);
   await expect(button(page, '第1天，未打卡')).toBeVisible();
   await expect(page.getByText(/打卡成功|再打卡/)).toHaveCount(0);
 });

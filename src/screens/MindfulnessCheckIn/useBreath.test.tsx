@@ -28,8 +28,11 @@ it('shows 5 to 0 for a second each and is due with the sixth tick', async () => 
   expect(reports()).toEqual(['remind_count_click']);
 });
 
-it('is ended by a double tap once, and the ticks stop', async () => {
+it('is ended by a double tap once, but not by that which opened the page', async () => {
   draw(<Page />);
+  await wait(200);
+  act(tap);
+  expect(shown()).toBe('5');
   await wait(2000);
   act(() => {
     tap();

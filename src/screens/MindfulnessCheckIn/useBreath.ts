@@ -3,12 +3,15 @@ import { reportBuryingPoint } from '#/analytics';
 
 const TICK = 1000;
 const BREATH = 5000;
+/** A tap that comes sooner is the second half of the double tap that opened the page. */
+const DOUBLE_TAP = 500;
 
 /** Counts the breath down to 0, lets that stand for a second, and then makes the check-in due. */
 export function useBreath(isDueAtOnce: boolean) {
   const [isSignedInToday, setSignedInToday] = useState(isDueAtOnce);
   const [countDown, setCountDown] = useState(BREATH);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
+  const [openedAt] = useState(Date.now);
 
   function stop() {
     clearInterval(timer.current);
@@ -37,6 +40,8 @@ export function useBreath(isDueAtOnce: boolean) {
   return {
     isSignedInToday,
     seconds: Math.ceil(countDown / TICK),
-    onQuickSign: () => finish('signin_click', '点击界面快速打卡'),
+    onQuickSign() {
+      if (Date.now() - openedAt > DOUBLE_TAP) finish('signin_click', '点击界面快速打卡');
+    },
   };
 }
