@@ -209,6 +209,19 @@ test('an AI master reads the cards of a quick question', async ({ phone, page, s
   expect(await sandbox.requests(ORDER)).toEqual([]);
 });
 
+test('an AI master reads for both of a pair that was just picked', async ({ phone, page }) => {
+  await phone.login(customer);
+  await phone.open('MasterQuickAskConfirmOrder', { type: 3, question: '我们合适吗' });
+  await radio(page, /星座大师/).click();
+  await press(page, '立即提问');
+  await page.getByRole('checkbox', { checked: false }).first().click();
+  const release = await holdBack(page, /profile\/default/);
+  await press(page, '确定');
+  await expect(page.getByRole('textbox')).toHaveValue('我们合适吗');
+  release();
+  await see(page, '小满 + 阿川');
+});
+
 test('a pair that was just changed is never paid for as the pair before', async ({
   phone,
   page,

@@ -13,6 +13,7 @@ import { TarotPay } from '#/features/payments/TarotPay';
 import type { PayResult } from '#/features/payments/types';
 import { CombinArchivePopup } from '#/features/profiles/CombinArchivePopup';
 import { OrderNotes, OrderSummary } from '#/features/questions/asking/OrderSummary';
+import { profilesNeeded } from '#/features/questions/asking/profileRoad';
 import { useQuestionOrder } from '#/features/questions/asking/useQuestionOrder';
 import { useServiceAgreement } from '#/features/questions/asking/useServiceAgreement';
 import { NavigationService } from '#/navigation/service';
@@ -76,7 +77,8 @@ export default function MasterQuickAskConfirmOrder() {
 
   function askMaster(asked?: MasterInfo) {
     order.gather((profiles) => {
-      const mode = chartModes[profiles.length];
+      // A pair that was just picked may not be here yet.
+      const mode = chartModes[profiles.length || profilesNeeded(type)];
       if (mode) setDataSync('LS_ASTROLABEMODE', JSON.stringify(mode));
       const theme = yellowMasterTypes.includes(asked?.masterType ?? 0) ? 'yellow' : 'black';
       const talk = { customInputContent: question, existCardList: cardList, theme };
