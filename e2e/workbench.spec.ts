@@ -120,7 +120,12 @@ test('the square names its conditions, refuses a taken question and grants a fre
 
 test('a question whose grab got no answer opens all the same', async ({ phone, page, sandbox }) => {
   await sandbox.still();
+  await loseReply(page, /grab\/show/);
   await phone.login(counsellor);
+  await press(page, '我回答的');
+  await see(page, /^全部/);
+  await expect(button(page, '答题广场')).toHaveCount(0);
+  await phone.back();
   await press(page, '答题广场');
   await loseReply(page, /grab\/grab/);
   await button(page, '抢答').first().click();

@@ -11,18 +11,23 @@ interface ConsultantInfo {
   serviceCategory?: ServiceCategory;
   /** Whether the workbench leads to the answering square. */
   showGrab: boolean;
+  /** The server has said so. */
+  isKnown: boolean;
 }
 
 const initialState: ConsultantInfo = {
   serviceCategory: ServiceCategory.Metaphysics,
   showGrab: false,
+  isKnown: false,
 };
 
 export const updateConsultantInfo = createAsyncThunk(
   'consultantInfo/updateConsultantInfo',
   async (): Promise<ConsultantInfo> => {
-    const { content } = await getAnsweringSquareBtnStatus();
-    return { serviceCategory: content?.serviceCategory, showGrab: content?.showGrab ?? false };
+    const reply = await getAnsweringSquareBtnStatus();
+    if (!reply.success) throw reply;
+    const { serviceCategory, showGrab } = reply.content ?? {};
+    return { serviceCategory, showGrab: showGrab ?? false, isKnown: true };
   },
 );
 

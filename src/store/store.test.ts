@@ -120,6 +120,7 @@ test('what a counsellor works on', async () => {
   expect(state().consultantInfo).toEqual({
     serviceCategory: ServiceCategory.Psychology,
     showGrab: false,
+    isKnown: true,
   });
 });
 

@@ -7,9 +7,10 @@ import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { isLogin } from '#/session/isLogin';
 import { showToast } from '#/shell/toast';
-import { useAppSelector } from '#/store';
-import { ServiceCategory } from '#/store/consultantInfo';
+import { store, useAppSelector } from '#/store';
+import { ServiceCategory, updateConsultantInfo } from '#/store/consultantInfo';
 import { useOnEveryFocus } from '#/ui/hooks/useOnEveryFocus';
+import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { Screen } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { space } from '#/ui/tokens';
@@ -33,9 +34,11 @@ const openContribution = () => navigate('ContributionDetail');
 /** 工作台: a counsellor's day so far, and the ways to work. */
 export default function WorkbenchScreen() {
   const navigation = useNavigation();
-  const { serviceCategory, showGrab } = useAppSelector((state) => state.consultantInfo);
+  const { serviceCategory, showGrab, isKnown } = useAppSelector((state) => state.consultantInfo);
   const today = useOnEveryFocus(initData);
   const pending = useOnEveryFocus(initQuestionCount);
+  // The way to the square must not be missing until the next start.
+  useOnReturn(() => isKnown || store.dispatch(updateConsultantInfo()));
   const [conditions, setConditions] = useState<ConditionRow[]>([]);
   const [isRefused, setRefused] = useState(false);
 
