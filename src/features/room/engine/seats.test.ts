@@ -253,6 +253,18 @@ describe('an order', () => {
     expect(called('submitSeatRequest')).toHaveLength(11);
   });
 
+  test('is adopted in the state that it has reached since the way in', async () => {
+    const { room, hear } = phoneOf(visitor);
+    const info = liveRoom('A', { microProduct: { questionId: 'q1', userInfo, status: 1 } });
+    server.on(paths.QUERY_LIVE, () => info);
+    server.on(paths.USER_OPEN_LIVE_TARGET_USER, () => info);
+    room.goRoom('A');
+    await pass(1);
+    hear(theServer, 'voice_time_change', { status: 2 });
+    await pass(1000);
+    expect(room.roomData.currentMicrophoneProduct).toMatchObject({ questionId: 'q1', status: 2 });
+  });
+
   test('does not step back to the state of an older record', async () => {
     const { room, hear } = await during(visitor, { status: 1 });
     hear(theServer, 'voice_time_change', { status: 2 });

@@ -78,11 +78,17 @@ export function releaseSeat(room: RoomManager) {
   });
 }
 
-/** In place: a message that repeats the order's state is no change to its listeners. */
-const handleVoiceTimeChangeMessage: Handler = (room, ext) =>
+const handleVoiceTimeChangeMessage: Handler = (room, ext) => {
+  const { roomInfo, currentMicrophoneProduct: running } = room.roomData;
+  // In the first second of a stay the order is in the room's record only, and is taken from there.
+  if (roomInfo?.microProduct && !running) {
+    room.roomInfo = { ...roomInfo, microProduct: { ...roomInfo.microProduct, ...ext } };
+  }
+  // In place: a message that repeats the order's state is no change to its listeners.
   room.update(({ currentMicrophoneProduct: order }) => {
     if (order) Object.assign(order, ext);
   });
+};
 
 /** What the server tells the room; never listed. */
 export const serverHandlers: ReadonlyMap<string, Handler> = new Map([
