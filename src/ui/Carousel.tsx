@@ -19,7 +19,7 @@ interface Props {
 
 const CHANGE = 1000;
 
-/** Shows one page after the other, over and over; a finger can push them on. */
+/** Shows one page after the other, over and over; a finger can push them on. A lone page stays. */
 export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
   const theme = useTheme();
   const count = pages.length;
@@ -53,6 +53,7 @@ export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
   };
   const rest = () => {
     clearTimeout(timer.current);
+    if (count < 2) return;
     // Nobody sees it turn on a tab that lies behind another page.
     timer.current = setTimeout(() => (isBehind.current ? rest() : move(1, CHANGE)), pause);
   };
@@ -75,7 +76,7 @@ export function Carousel({ pages, width, pause = 4000, dots = true }: Props) {
   const [finger] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        Math.abs(dx) > 8 && Math.abs(dx) > 2 * Math.abs(dy),
+        count > 1 && Math.abs(dx) > 8 && Math.abs(dx) > 2 * Math.abs(dy),
       onPanResponderGrant() {
         wasPushed.current = true;
         clearTimeout(timer.current);

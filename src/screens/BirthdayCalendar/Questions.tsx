@@ -33,7 +33,7 @@ export function Questions({ item }: { item: BaziSummaryItem<unknown> }) {
   return (
     <View style={styles.row} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       {width > 0 && pages.length > 0 && (
-        <Carousel pages={pages} width={width} pause={3000} dots={false} />
+        <Carousel key={pages.length} pages={pages} width={width} pause={3000} dots={false} />
       )}
     </View>
   );
