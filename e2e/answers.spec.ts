@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack, loseReply } from './holdBack';
+import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 import { bodiesOf } from './talking';
 
@@ -73,16 +73,13 @@ test('a question waits, is answered, heard and followed up for free', async ({
   for (const [text, toast] of [
     ['  ', '请输入追问问题'],
     ['赌博', '内容包含违规词汇，请修改后再提交'],
+    [' http://elsewhere.test/a.png 该等多久？ ', '提交成功'],
   ] as const) {
     await field.fill(text);
     await press(page, /^提交追问/);
     await see(page, toast);
   }
   const content = 'http://elsewhere.test/a.png 该等多久？';
-  await field.fill(` ${content} `);
-  await loseReply(page, /live-question\/ask$/);
-  await press(page, /^提交追问/);
-  await see(page, '追问失败,请稍后再试');
   expect(await bodiesOf(sandbox, paths.ask)).toEqual([
     {
       questionType: 2,
@@ -92,7 +89,6 @@ test('a question waits, is answered, heard and followed up for free', async ({
       counselorUserId: ziMo,
     },
   ]);
-  await press(page, '关闭');
   await expect(field).toBeHidden();
   await see(page, content);
   await pullUntil(page, () => expect(button(page, '追问建议')).toBeVisible(soon));

@@ -30,8 +30,6 @@ interface Props {
   consultType: number;
   onClose: () => void;
   onSuccess: () => void;
-  /** It may have arrived, with only the reply lost: the question tells. */
-  onNoReply: () => void;
 }
 
 const FAILED = '追问失败,请稍后再试';
@@ -53,18 +51,13 @@ async function send(content: string, target: FollowUpTarget, consultType: number
     });
     if (!reply.content) return reply.errorMsg || '提交失败';
   } catch {
+    // It may have arrived, with only the reply lost: the question tells.
     if (!(await wasAsked({ questionId, submitContent: content }))) return FAILED;
   }
 }
 
 /** The one follow-up that comes with an answer. Its text is kept for as long as the page lives. */
-export function FollowUpQuestionForm({
-  target,
-  consultType,
-  onClose,
-  onSuccess,
-  onNoReply,
-}: Props) {
+export function FollowUpQuestionForm({ target, consultType, onClose, onSuccess }: Props) {
   const [text, setText] = useState('');
   const keyboard = useKeyboardHeight();
   const below = Math.max(useInsets().bottom, keyboard - size(16));
@@ -75,10 +68,7 @@ export function FollowUpQuestionForm({
     if (!content) return showToast('请输入追问问题');
     if (!target) return;
     showLoading();
-    const problem = await send(content, target, consultType).catch(() => {
-      onNoReply();
-      return FAILED;
-    });
+    const problem = await send(content, target, consultType).catch(() => FAILED);
     hideLoading();
     if (!problem) onSuccess();
     showToast(problem ?? '提交成功');

@@ -94,7 +94,6 @@ export function UserScreen({ questionId, undirectedId, isBack }: Props) {
           setTarget(undefined);
           void fetchDetail();
         }}
-        onNoReply={fetchDetail}
       />
       <FollowUpPopups />
     </View>
