@@ -81,6 +81,20 @@ test("a pair's report whose payment got no answer is not sold again", async ({ p
   await expect(button(page, '查看报告')).toBeVisible();
 });
 
+test("a pair's report without a price asks for it when it is to be paid", async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const path = '/astrolabe/homePage';
+  await sandbox.answer({ path, status: 500 });
+  await goToSale(phone);
+  await sandbox.answer({ path, times: 0 });
+  await press(page, '确认支付');
+  await expect(button(page, /^确认支付¥9.9/)).toBeVisible();
+  expect(await sandbox.requests('/pay/place/order')).toEqual([]);
+});
+
 test("on an iPhone, Alipay's page ends in the pair's report", async ({ open, page, sandbox }) => {
   await sandbox.setWorld({ switches: { hideForIosIAP: true } });
   // A preview that cannot be loaded disturbs nothing.

@@ -71,7 +71,7 @@ export function useSale() {
     coinPayVisible,
     setCoinPayVisible,
     onGoHistoryPage,
-    // Whatever went wrong has told the user itself.
-    onPay: () => payOnce(buy).catch(() => {}),
+    // Whatever went wrong has told the user itself. Without a price a press asks for it again.
+    onPay: () => (skuInfo.skuId ? payOnce(buy).catch(() => {}) : getSku()),
   };
 }
