@@ -64,7 +64,8 @@ export async function cancalYaoqing(
     expectNobody(room);
     room.set({ zhuDongId: undefined });
   });
-  await liveMicroReject(user, room.liveId ?? '').then(withdraw, ignore);
+  // Still in the queue, they are called off again after the next countdown.
+  await liveMicroReject(user, room.liveId ?? '').then(withdraw, room.stay.guard(room.upMember));
 }
 
 /** The kit on iOS does not report answers to invitations, so they go round as messages too. */

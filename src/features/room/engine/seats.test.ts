@@ -170,6 +170,18 @@ test('whoever leaves the queue after the call holds up nobody behind them', asyn
   expect(called('sendTextMessage').at(-1)).toEqual({ content: '{"type":"microphone","ext":{}}' });
 });
 
+test('a call that could not be withdrawn leaves the queue as it is', async () => {
+  const { room, enter } = phoneOf(host);
+  server.on(paths.UP_MEMBER, () => [{ yxUserId: guest.account }]);
+  server.on(paths.LIVE_MICRO_REJECT, () => refuse('稍后再试'));
+  await enter();
+  room.yaoQing({ seatIndex: 3, account: guest.account });
+  room.delMic(guest.account);
+  await room.cancalYaoqing({ user: 1, yxId: guest.account });
+  await pass();
+  expect(room.getXv()).toEqual([{ yxUserId: guest.account }]);
+});
+
 test("the counsellor's invitation closes when it is withdrawn, the room's own stays", async () => {
   const { room, enter, emit, hear } = phoneOf(guest);
   const invitation = { seatIndex: 3, user: guest.account };
