@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, deleteChosen, press, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 
 const customer = '13800000001';
 const listPath = '/live-question/list-v2';
@@ -82,6 +82,11 @@ test('a failed reload keeps the cursor, and a deletion outlasts a page under way
     ]);
   await expect(row(page, '和阿川')).toBeVisible();
   await expect(row(page, '再去读书')).toHaveCount(0);
+
+  await loseReply(page, /live-question\/delete/);
+  await remove(page, '和阿川');
+  await expect(row(page, '和阿川')).toHaveCount(0);
+  await expect(rows(page)).not.toHaveCount(0);
 });
 
 test('a question that waits for a live answer counts down, and turns plain in place', async ({

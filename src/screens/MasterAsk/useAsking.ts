@@ -51,7 +51,8 @@ export function useAsking(params: AskParams) {
           .map(({ skillNum, skill, skillPic }) => ({ id: skillNum, name: skill, icon: skillPic }));
         const draft = openingDraft(offered, defaultSelectedTool);
         setTools(offered);
-        selectTool(draft.selectedTool);
+        // At a second try the user may have chosen already.
+        selectTool((chosen) => (chosen < 0 ? draft.selectedTool : chosen));
         setQuestion((written) => written || draft.question);
       }
 

@@ -12,15 +12,15 @@ export interface HistorySource<Item> {
   /** `last` ended the page before. Nothing when the server refuses. */
   page(pageNo: number, last?: Item): Promise<{ items: Item[]; hasNext: boolean } | undefined>;
   idOf(item: Item): Id | null | undefined;
-  /** Whether the entry is gone; if not, the user has been told why. */
-  remove(item: Item): Promise<boolean>;
+  /** Whether the entry is gone; if not, the user has been told why. Nothing when the reply was lost. */
+  remove(item: Item): Promise<boolean | undefined>;
 }
 
 /** Whether a deletion went through. The request itself tells the user of a lost reply. */
 export async function wasDeleted(deletion: Promise<ApiEnvelope>, refusal: string) {
   const reply = await deletion.catch(() => undefined);
   if (reply && !reply.success) showToast(reply.errorMsg || refusal);
-  return Boolean(reply?.success && reply.content);
+  return reply && Boolean(reply.success && reply.content);
 }
 
 export async function deleteTalk(sessionId?: Id | null) {
@@ -72,12 +72,16 @@ export function useHistory<Item>(source: HistorySource<Item>) {
   useFocusEffect(useCallback(() => void handleRequestData('reset'), []));
 
   async function realDeleteItem(item: Item) {
-    if (!(await source.remove(item))) return;
-    showToast('删除成功');
-    deleted.current.add(source.idOf(item));
-    setList((before) => ({ ...before, items: kept(before.items) }));
+    const isGone = await source.remove(item);
+    if (isGone === false) return;
+    if (isGone) {
+      showToast('删除成功');
+      deleted.current.add(source.idOf(item));
+      setList((before) => ({ ...before, items: kept(before.items) }));
+    }
     await running.current;
-    await handleRequestData('reset');
+    // Where the reply was lost, the list tells.
+    await handleRequestData(isGone ? 'reset' : 'pull');
   }
 
   return {
