@@ -2,7 +2,7 @@ import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { routeAnalytics } from '#/analytics/routeAnalytics';
 import { Point } from './Point';
-import { setUpDrawing } from './testing';
+import { setUpDrawing, wait } from './testing';
 
 const screen = vi.hoisted(() => ({ isFocused: true }));
 vi.mock('@react-navigation/native', async () => {
@@ -31,11 +31,13 @@ beforeEach(() => {
   });
 });
 
-it('is the current page while it is there, with the values of now', () => {
-  draw(<Point pageName="live_page" params={{ n: 1 }} />);
-  draw(<Point pageName="live_page" params={{ n: 1 }} />);
-  draw(<Point pageName="live_page" params={{ n: 2 }} />);
+it('is the current page while it is there, with the values of now', async () => {
+  for (const n of [1, 1, 2]) {
+    draw(<Point pageName="live_page" params={{ n }} />);
+    await wait(0);
+  }
   draw(<Point key="other" pageName="1v1_page" />);
+  await wait(0);
   draw(null);
   expect(events).toEqual([
     '+live_page{"n":1}',
@@ -47,8 +49,16 @@ it('is the current page while it is there, with the values of now', () => {
   ]);
 });
 
-it('leaves the next route alone that took over before the screen lost focus', () => {
+it('takes over from its screen, which is reported after it has got the focus', async () => {
   draw(<Point pageName="live_page" />);
+  routeAnalytics.onPageExposure('LiveBroadcast');
+  await wait(0);
+  expect(routeAnalytics.getCurrentRoute()?.routeName).toBe('live_page');
+});
+
+it('leaves the next route alone that took over before the screen lost focus', async () => {
+  draw(<Point pageName="live_page" />);
+  await wait(0);
   act(() => routeAnalytics.onPageExposure('Setting'));
   screen.isFocused = false;
   draw(<Point pageName="live_page" />);

@@ -13,8 +13,13 @@ interface Props {
 export function Point({ pageName, params = {} }: Props) {
   useFocusEffect(
     useCallback(() => {
-      routeAnalytics.onPageExposure(pageName, params);
-      return () => routeAnalytics.onPageLeave(pageName);
+      let isThere = true;
+      // When the user comes back to the screen, that is reported too, a moment after this.
+      queueMicrotask(() => isThere && routeAnalytics.onPageExposure(pageName, params));
+      return () => {
+        isThere = false;
+        routeAnalytics.onPageLeave(pageName);
+      };
     }, [pageName, JSON.stringify(params)]),
   );
   return <View />;
