@@ -153,6 +153,7 @@ export async function realLeaveSeat(room: RoomManager, exit = false): Promise<vo
   const { liveId, hostUserid } = room;
   const { currentMicrophoneProduct, microphoneProductFinish } = room.roomData;
   const wasOrder = Boolean(currentMicrophoneProduct || microphoneProductFinish);
+  room.stay.isRated = !wasOrder;
   room.set({ showClose: false });
   room.kit.leaveSeat().catch(ignore);
   room.microDown();

@@ -84,6 +84,7 @@ export function oneOnSeat(room: RoomManager, { seatIndex, account }: SeatWish): 
   room.clearOld();
 
   const isUser = isMe(account);
+  if (isUser) stay.isRated = false;
   if (!isUser && !isHost) return;
   // Until now a counsellor who came back during an anonymous link was kept from hearing it.
   if (isUser && seatIndex === Seat.host) room.subscribe(true);
@@ -116,7 +117,8 @@ export function oneLeaveSeat(room: RoomManager, { seatIndex, account }: SeatWish
   if (isUser && !isHost) {
     room.set({ isOnSeat: false, apply: false });
     const wasOrder = room.isCurrentUserOrderHolder() || room.roomData.microphoneProductFinish;
-    if (!wasOrder) room.goEvaluation(room.liveId, room.hostUserid);
+    // By the time a slow kit tells of it, they may have closed that page.
+    if (!wasOrder && !room.stay.isRated) room.goEvaluation(room.liveId, room.hostUserid);
   }
   room.delMic(account);
   room.set({

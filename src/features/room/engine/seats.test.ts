@@ -135,6 +135,19 @@ test('the seat closes what led elsewhere: another room, or another application',
   expect([room.roomData.showMore, room.roomData.payType]).toEqual([false, undefined]);
 });
 
+test('who leaves the seat by themselves is asked to rate the link once', async () => {
+  const { room, enter, seats, pages } = phoneOf(guest);
+  const asked = () => pages().filter((page) => page === 'IMEvaluation').length;
+  await enter('A', 3);
+  await room.realLeaveSeat();
+  expect(asked()).toBe(1);
+  seats();
+  expect(asked()).toBe(1);
+  seats(3);
+  seats();
+  expect(asked()).toBe(2);
+});
+
 test('whoever waits keeps their place when somebody else sits down', async () => {
   const { room, enter, seats } = phoneOf(visitor);
   await enter();

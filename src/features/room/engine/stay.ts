@@ -20,6 +20,8 @@ export class Stay {
   heldBack?: RoomMessage[];
   /** How many seat lists have come. */
   seatLists = 0;
+  /** The user has left the seat by themselves, and has been asked to rate the link. */
+  isRated = false;
   /** On the counsellor's phone: whose request is about to be shown. */
   requester?: string;
   /** How often the microphone was told to close. */
