@@ -29,6 +29,7 @@ describe('an anonymous guest', () => {
 
     expect(chat().map(({ msg }) => msg?.ext?.text)).toEqual(['匿名用户 上麦了！', '晚上好']);
     expect(called('subscribeAllRemoteAudioStreamsparams')).not.toContainEqual({ subscribe: true });
+    expect(JSON.stringify(called('voiceRoomLog'))).toMatch(/^(?=.*onReceiveTextMessage)(?!.*秘密)/);
   });
 
   test('is not named to the counsellor who approved the request', async () => {
