@@ -109,6 +109,10 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await press(page, '去解答');
   await press(page, '须知');
   await acknowledge(page, '解答须知');
+  const refusal = { success: false, errorMsg: '请先完成上一单', times: 1 };
+  await sandbox.answer({ path: `${calls}/answer/start`, ...refusal });
+  await press(page, '开始解答');
+  await see(page, refusal.errorMsg);
   await press(page, '开始解答');
 
   await press(page, '下一步');

@@ -84,6 +84,10 @@ test('the rules are signed after fifteen seconds of reading', async ({ page, ope
   await page.clock.runFor(9000);
   await expect(button(page, '确认')).toBeDisabled();
   await tick.click();
+  const refusal = { success: false, errorMsg: '系统繁忙', times: 1 };
+  await sandbox.answer({ path: '/lumi-master/user/agreement/sign', ...refusal });
+  await press(page, '确认');
+  await see(page, refusal.errorMsg);
   await press(page, '确认');
   await see(page, '签署成功');
   await expect(tick).toHaveCount(0);

@@ -34,7 +34,8 @@ export function ServiceAgreement() {
   async function handleAgreement() {
     // Of a call without a reply the client has told the user.
     const reply = await getUserAgreementSign().catch(() => undefined);
-    if (!reply?.success) return;
+    if (!reply) return;
+    if (!reply.success) return showToast(reply.errorMsg || '签署失败，请重试');
     showToast('签署成功');
     setVisible(false);
   }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { startAnswer } from '#/api/answering';
 import { QUESTION_STATUS } from '#/api/questionRecords';
 import { size } from '#/platform/windowSize';
+import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { BottomNavBarPlaceholderCompat } from '#/ui/safeArea';
 import { Text } from '#/ui/Text';
@@ -22,8 +23,13 @@ interface Props extends AnsweringProps {
 export function StartAnswerBtmBtn({ hideSubmitBtn, onUpdate, onViewIntroduction, ...rest }: Props) {
   if (hideSubmitBtn) return null;
 
-  // A call that got no reply has told the user so.
-  const handleStartAnswer = () => startAnswer(rest.questionId).then(onUpdate, () => {});
+  async function handleStartAnswer() {
+    // A call that got no reply has told the user so.
+    const reply = await startAnswer(rest.questionId).catch(() => undefined);
+    if (reply?.errorMsg) showToast(reply.errorMsg);
+    // Also without a reply: the answer may have begun all the same.
+    await onUpdate();
+  }
 
   return (
     <View style={styles.bar}>
