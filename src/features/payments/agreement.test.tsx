@@ -38,6 +38,15 @@ it.each([
   expect(gate.isAgreed).toBe(agreed);
 });
 
+it('asks for the agreement also where the settings come after the sheet', () => {
+  open('iPhone', {});
+  defaultConfig.hideForIosIAP = false;
+  const pay = vi.fn();
+  act(() => gate.setAgreementList([]));
+  act(() => gate.ensureAgreed(pay));
+  expect([pay.mock.calls.length, gate.showAgreementPopup]).toEqual([0, true]);
+});
+
 it('pays once, after the agreement, and only what was asked for last', async () => {
   open('iphone', { hideForIosIAP: false });
   const [first, pay] = [vi.fn(), vi.fn()];

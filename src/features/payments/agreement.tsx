@@ -28,7 +28,10 @@ function useAgreedFromStart() {
 
 /** Whether the user of one screen has agreed, and what waits until they do. */
 export function useAgreementModal(initialList: AgreementItem[] = []) {
-  const [isAgreed, setIsAgreed] = useState(useAgreedFromStart());
+  const isAgreedFromStart = useAgreedFromStart();
+  /** Until the user says something, the settings decide: they may come later than the sheet. */
+  const [choice, setIsAgreed] = useState<boolean>();
+  const isAgreed = choice ?? isAgreedFromStart;
   const [showAgreementPopup, setShowAgreementPopup] = useState(false);
   const [agreementList, setAgreementList] = useState(initialList);
   const [waiting] = useState<{ action?: () => void }>({});
