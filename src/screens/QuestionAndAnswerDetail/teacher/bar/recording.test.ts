@@ -9,6 +9,7 @@ import { removeFile } from '#/platform/storedFiles';
 import { crashClient } from '#/shell/crashClient';
 import { LoadingService } from '#/shell/loading';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
+import { DialogUtils } from '#/ui/Dialog';
 import { AudioRecorderManager } from './AudioRecorderManager';
 import { RECORD_STATUS_ENUMS, Recording } from './recording';
 
@@ -106,7 +107,6 @@ const refusal = { success: false } as const;
 
 test.each<[string, () => unknown]>([
   ['录音失败', () => vi.mocked(checkTextNew).mockResolvedValue(refusal)],
-  ['录音失败', () => vi.mocked(checkTextNew).mockRejectedValue(new Error())],
   [
     '当前内容存在不合规内容，请修改后重新发送',
     () => vi.mocked(checkTextNew).mockResolvedValue({ success: true, content: true }),
@@ -121,6 +121,32 @@ test.each<[string, () => unknown]>([
   expect(toasts()).toEqual([toast]);
   expect(page.onAnswer).not.toHaveBeenCalled();
   expect(removeFile).toHaveBeenCalledWith(path);
+});
+
+test.each([
+  ['check', () => vi.mocked(checkTextNew).mockRejectedValueOnce(new Error())],
+  ['upload', () => vi.mocked(uploadFile).mockRejectedValueOnce(new Error())],
+])('a recording whose %s got no reply is kept, and sent again or dropped', async (_, breakLine) => {
+  const ask = vi.spyOn(DialogUtils, 'showDialog');
+  async function record() {
+    breakLine();
+    await press();
+    await press();
+    await recording.onRecordEnd();
+    return ask.mock.lastCall?.[0];
+  }
+  const question = await record();
+  expect([removeFile, saveAnswerItem].map((call) => vi.mocked(call).mock.calls)).toEqual([[], []]);
+  question?.onConfirm?.();
+  await wait(1);
+  expect(saveAnswerItem).toHaveBeenCalledOnce();
+  expect(page.onAnswer).toHaveBeenCalledOnce();
+  expect(removeFile).toHaveBeenCalledExactlyOnceWith(path);
+
+  (await record())?.onCancel?.();
+  await wait(1);
+  expect(saveAnswerItem).toHaveBeenCalledOnce();
+  expect(removeFile).toHaveBeenCalledTimes(2);
 });
 
 test('a recording whose reply was lost is looked for in the question', async () => {

@@ -3,9 +3,10 @@ import { runEvery } from '#/platform/backgroundTimer';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
+import { DialogUtils } from '#/ui/Dialog';
 import type { GetOrderStatus } from '../useOrderStatus';
-import { AudioRecorderManager as recorder } from './AudioRecorderManager';
-import { type Place, RECORDING_FAILED, sendRecording } from './saving';
+import { type Recorded, AudioRecorderManager as recorder } from './AudioRecorderManager';
+import { type Place, RECORDING_FAILED, sendRecording, UNSENT } from './saving';
 
 /** Named after what the record button does next. */
 export enum RECORD_STATUS_ENUMS {
@@ -77,9 +78,23 @@ export class Recording {
       const recorded = await this.stop()
         .catch(() => showToast(RECORDING_FAILED))
         .finally(hideLoading);
-      // Where nobody knows whether it was saved, the question itself tells.
-      if (recorded && (await sendRecording(recorded, place)) !== false) this.sender.onAnswer();
+      if (recorded) await this.send(recorded, place);
     });
+
+  private async send(recorded: Recorded, place: Place) {
+    const outcome = await sendRecording(recorded, place);
+    if (outcome === UNSENT)
+      DialogUtils.showDialog({
+        title: '录音还没有发出',
+        description: '网络不太稳定。录音还在，可以再发一次。',
+        cancelText: '放弃录音',
+        confirmText: '重新发送',
+        onCancel: () => void recorder.deleteAudioFile(recorded.path),
+        onConfirm: () => void this.act(() => this.send(recorded, place)),
+      });
+    // Where nobody knows whether it was saved, the question itself tells.
+    else if (outcome !== false) this.sender.onAnswer();
+  }
 
   cancelRecord = () =>
     this.act(async () => {

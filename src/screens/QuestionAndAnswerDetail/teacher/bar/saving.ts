@@ -37,23 +37,32 @@ export async function sendText(typed: string, { questionId, type, order }: Place
   }
 }
 
+/** The line was down before the recording had arrived: its file is kept, to be sent again. */
+export const UNSENT = 'unsent';
+
 export async function sendRecording(recorded: Recorded, place: Place) {
-  const transcript = recorded.content ?? '';
   showLoading();
   try {
-    const check = await checkTextNew(transcript).catch(() => undefined);
-    // A refused check is no pass, unless there was nothing to check.
-    if (!check || (!check.success && transcript)) return refuse(RECORDING_FAILED);
-    if (check.content) return refuse(UNFIT);
-
-    const isSaved = await uploadAndSave(recorded, place);
-    if (!transcript)
-      crashClient.capture({ level: 'info', message: 'RecordEmptyError', extra: { ...recorded } });
-    return isSaved;
+    const outcome = await screenAndSave(recorded, place);
+    if (outcome !== UNSENT) void AudioRecorderManager.deleteAudioFile(recorded.path);
+    return outcome;
   } finally {
-    void AudioRecorderManager.deleteAudioFile(recorded.path);
     hideLoading();
   }
+}
+
+async function screenAndSave(recorded: Recorded, place: Place) {
+  const transcript = recorded.content ?? '';
+  const check = await checkTextNew(transcript).catch(() => undefined);
+  if (!check) return UNSENT;
+  // A refused check is no pass, unless there was nothing to check.
+  if (!check.success && transcript) return refuse(RECORDING_FAILED);
+  if (check.content) return refuse(UNFIT);
+
+  const outcome = await uploadAndSave(recorded, place);
+  if (!transcript && outcome !== UNSENT)
+    crashClient.capture({ level: 'info', message: 'RecordEmptyError', extra: { ...recorded } });
+  return outcome;
 }
 
 export const RECORDING_FAILED = '录音失败';
@@ -69,7 +78,8 @@ async function uploadAndSave(
   { questionId, type, order }: Place,
 ) {
   // The upload logs its own failures.
-  const url = await getUploadAudioUrl(path).catch(() => undefined);
+  const url = await getUploadAudioUrl(path).catch(() => UNSENT);
+  if (url === UNSENT) return UNSENT;
   if (!url) return refuse('上传失败');
   const totalSeconds = Math.floor(duration / 1000);
   const data = { type, url, content: content ?? '', order, totalSeconds };
