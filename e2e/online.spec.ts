@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button } from './finding';
+import { button, tapBeside } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -69,7 +69,7 @@ test('a free room is found by its status, and by the coupon', async ({ phone, pa
   await button(page, '状态').click();
   await button(page, '重置').click();
   await expect(tag(page, '空闲中')).not.toBeChecked();
-  await page.mouse.click(180, 600);
+  await tapBeside(page, '重置', 180, 600);
   await button(page, '状态').click();
   await expect(tag(page, '空闲中')).toBeChecked();
   await button(page, '状态').click();

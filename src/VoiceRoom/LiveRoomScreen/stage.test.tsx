@@ -214,6 +214,7 @@ describe('the last minute of coins', () => {
 
 test('a second tap beside the queue, while it slides away, does not bring it back', async () => {
   await show(RankingComponent, { showPaiList: true });
+  await pass(1);
   const beside = document.querySelector<HTMLElement>('[role=dialog] [aria-hidden][tabindex]')!;
   for (const _ of [1, 2]) await act(async () => beside.click());
   expect(roomManager.roomData.showPaiList).toBeFalsy();
