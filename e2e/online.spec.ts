@@ -123,6 +123,25 @@ test('counsellors are filtered by hand, and by the page that leads here', async 
   }
 });
 
+test('counsellors and filters that did not come are asked for again', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const paths = [COUNSELLORS, '/lumi-master/counselor/combobox'];
+  for (const path of paths) await sandbox.answer({ path, status: 500 });
+  await goOnline(phone);
+  await subTab(page, '1v1咨询').click();
+  await expect(button(page, '重试')).toBeVisible();
+  await expect(page.getByText('当前暂无咨询师开播')).toHaveCount(0);
+
+  for (const path of paths) await sandbox.answer({ path, times: 0 });
+  await button(page, '重试').click();
+  await expect(button(page, '子墨')).toBeVisible();
+  await choose(page, '等级', '专家');
+  await expect(button(page, '子墨')).toHaveCount(0);
+});
+
 test('a pull brings who has gone live, and removes her closed room', async ({
   phone,
   page,

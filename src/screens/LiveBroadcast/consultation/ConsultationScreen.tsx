@@ -68,11 +68,13 @@ export function ConsultationScreen({ skills, tabIndex }: Props) {
   );
 }
 
-function stateOf({ cards, loading, refreshing, failed }: Counsellors): Pages<never>['state'] {
+function stateOf(counsellors: Counsellors): Pages<never>['state'] {
+  const { cards, filter, cardsFilter, loading, failed } = counsellors;
+  if (cards.length && loading) return 'more';
+  if (failed) return 'error';
+  if (cards.length) return 'ready';
   // Without a filter's reply, "nobody is here" would be a guess.
-  if (!cards.length) return loading && !refreshing ? 'loading' : 'end';
-  if (loading) return 'more';
-  return failed ? 'error' : 'ready';
+  return loading && cardsFilter !== filter ? 'loading' : 'end';
 }
 
 function Footer({ loading, page, pages }: Counsellors) {

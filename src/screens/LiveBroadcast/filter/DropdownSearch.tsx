@@ -43,9 +43,9 @@ const filters: [FilterKey, string][] = [
 /** The filter bar above a list of counsellors or rooms. */
 export function DropdownSearch({ onSearch, hide, onResetRef, skills, children }: Props) {
   const { hideTools } = useConfigSettings();
-  const options = useOptions();
   const [selected, setSelected] = useState(emptySelection);
   const [open, setOpen] = useState<FilterKey>();
+  const options = useOptions(open);
 
   const { apply } = useSteady({
     apply(selection: Selection) {
@@ -96,16 +96,22 @@ export function DropdownSearch({ onSearch, hide, onResetRef, skills, children }:
   );
 }
 
-function useOptions() {
+/** What did not come is asked for again when a filter is opened. */
+function useOptions(open?: FilterKey) {
   const [options, setOptions] = useState(fixedOptions);
-  useAskingEffect((isCurrent) => {
-    void (async () => {
-      const level = await getSelectTagApi(DefinitionTypeEnum.LEVEL_LIST);
-      if (!isCurrent()) return;
-      const skill = await getSelectTagApi(DefinitionTypeEnum.NEW_SKILL_LIST);
-      setOptions({ ...fixedOptions, level, skill });
-    })();
-  }, []);
+  useAskingEffect(
+    (isCurrent) => {
+      let { level, skill } = options;
+      if (level.length && skill.length) return;
+      void (async () => {
+        if (!level.length) level = await getSelectTagApi(DefinitionTypeEnum.LEVEL_LIST);
+        if (!skill.length && isCurrent())
+          skill = await getSelectTagApi(DefinitionTypeEnum.NEW_SKILL_LIST);
+        if (isCurrent()) setOptions({ ...fixedOptions, level, skill });
+      })();
+    },
+    [open],
+  );
   return options;
 }
 
