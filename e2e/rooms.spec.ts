@@ -305,6 +305,8 @@ test('a counsellor whose new room opened without an answer is led into it', asyn
   const title = page.getByLabel('直播间标题', { exact: true });
   await title.fill('聊聊明年的路');
   const { x, y } = (await title.boundingBox())!;
+  // Sooner, a tap beside what has just opened counts as the second half of a double tap.
+  await page.waitForTimeout(350);
   await page.mouse.click(x - 30, y + 30);
   await expect(title).toHaveCount(0);
   await page.route('**/live/createLive', async (route) => {
