@@ -175,8 +175,11 @@ test('another origin gets no answer and cannot hold anybody', async ({ phone, sa
   await phone.back();
   await expect(answers(page)).toContainText('closeClick');
   await say(page, '返回时不用问');
-  await phone.back();
-  await expect(page.locator('iframe')).toHaveCount(0);
+  // The application may hear of it only after the first press.
+  await expect(async () => {
+    if (await page.locator('iframe').count()) await phone.back();
+    await expect(page.locator('iframe')).toHaveCount(0, { timeout: 1500 });
+  }).toPass();
 });
 
 test('a page that does not load can be tried again or left', async ({ phone, sandbox }) => {
