@@ -117,17 +117,22 @@ test('queueing in a busy room: giving up, and being called', async ({ phone, san
   await see(page, '免费试麦');
 });
 
+/** Up to the chosen field: what is left is a title. */
+async function prepareRoom(phone: Phone) {
+  await phone.login(counsellor);
+  await phone.permission('microphone', 'granted');
+  await phone.open('CreateRoomPage');
+  await phone.page.getByRole('radio', { name: '事业' }).click();
+  await button(phone.page, '确定').click();
+}
+
 test('a counsellor goes live, takes a guest, keeps a note and closes', async ({
   phone,
   sandbox,
 }) => {
   const { page } = phone;
-  await phone.login(counsellor);
-  await phone.permission('microphone', 'granted');
+  await prepareRoom(phone);
   await phone.permission('camera', 'granted');
-  await phone.open('CreateRoomPage');
-  await page.getByRole('radio', { name: '事业' }).click();
-  await button(page, '确定').click();
   await button(page, '开始直播').click();
   await button(page, '请输入直播间标题').click();
   const title = page.getByLabel('直播间标题', { exact: true });
@@ -295,12 +300,8 @@ test('a counsellor whose new room opened without an answer is led into it', asyn
   sandbox,
 }) => {
   const { page } = phone;
-  await phone.login(counsellor);
-  await phone.permission('microphone', 'granted');
   await sandbox.answer({ path: '/lumi-master/volcengine/facecert/needCert', content: false });
-  await phone.open('CreateRoomPage');
-  await page.getByRole('radio', { name: '事业' }).click();
-  await button(page, '确定').click();
+  await prepareRoom(phone);
   await button(page, '请输入直播间标题').click();
   const title = page.getByLabel('直播间标题', { exact: true });
   await title.fill('聊聊明年的路');

@@ -11,6 +11,7 @@ import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Input } from '#/ui/Input';
 import { Screen } from '#/ui/Screen';
+import { LoadAgain } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
@@ -86,11 +87,7 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
         <Text size={12}>您的投诉我们将尽快受理，请提交投诉反馈</Text>
       </View>
       <Heading title="请选择投诉问题" />
-      {hasFailed && (
-        <Touch onPress={tryAgain} style={styles.again}>
-          <Text tone="action">加载失败，点击重试</Text>
-        </Touch>
-      )}
+      {hasFailed && <LoadAgain onPress={tryAgain} />}
       <View style={styles.tags}>
         {options.map((tag) => (
           <Tag
@@ -158,7 +155,6 @@ function Tag({ title, chosen, disabled, onPress }: TagProps) {
 const gap = size(10);
 
 const styles = StyleSheet.create({
-  again: { minHeight: touch, justifyContent: 'center' },
   notice: {
     marginHorizontal: -space.margin,
     marginTop: size(-4),

@@ -7,6 +7,7 @@ import { Button } from '#/ui/Button';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { Input } from '#/ui/Input';
 import { SectionTitle } from '#/ui/SectionTitle';
+import { LoadAgain } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, radius, space, touch } from '#/ui/tokens';
@@ -57,11 +58,7 @@ export function AskForm(props: Props) {
     >
       {head}
       <SectionTitle title="选择工具" />
-      {props.onRetryTools && (
-        <Touch onPress={props.onRetryTools} style={styles.again}>
-          <Text tone="action">加载失败，点击重试</Text>
-        </Touch>
-      )}
+      {props.onRetryTools && <LoadAgain onPress={props.onRetryTools} />}
       <DragScrollView {...sideways} contentContainerStyle={styles.tools} role="radiogroup">
         {tools.map((each) => (
           <ToolChip
@@ -158,7 +155,6 @@ function Phrases({ phrases, onPick }: { phrases: string[]; onPick: (phrase: stri
 const styles = StyleSheet.create({
   content: { paddingHorizontal: space.margin, paddingBottom: size(16) },
   edgeToEdge: { marginHorizontal: -space.margin, flexGrow: 0 },
-  again: { minHeight: touch, justifyContent: 'center' },
   tools: { minHeight: size(68), paddingHorizontal: space.margin, gap: size(8) },
   tool: {
     minWidth: size(62),

@@ -7,7 +7,7 @@ import {
   getTalkConfig,
 } from '#/api/masters';
 import { readLocalCopy, removeLocalCopy } from '#/features/conversation/localCopy';
-import { DialogUtils } from '#/ui/Dialog';
+import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { type Chat, logFailure, type TalkState } from './chat';
 import { queryEquity } from './minutes';
 import { handleGetLevel } from './progress';
@@ -25,6 +25,7 @@ export async function handleGetSessionId(chat: Chat) {
 /** From the healer's record to the greetings. Nothing of it goes on after the page has closed. */
 export function createOpening(chat: Chat) {
   const { masterId, topicId, spreadId } = chat.setup;
+  let question: DialogOptions | undefined;
 
   async function handleGetTalkConfig() {
     const query = { masterInfoId: masterId, hotTopicId: topicId, spreadId };
@@ -77,15 +78,16 @@ export function createOpening(chat: Chat) {
         chat.askWhichTalk = undefined;
         resolve(choice());
       };
-      chat.askWhichTalk = () =>
-        DialogUtils.showDialog({
-          title: '提示',
-          description: '您有未完成的对话',
-          cancelText: '新的对话',
-          onCancel: choose(leaveLastTalk),
-          confirmText: '继续对话',
-          onConfirm: choose(continueSession),
-        });
+      const asked: DialogOptions = {
+        title: '提示',
+        description: '您有未完成的对话',
+        cancelText: '新的对话',
+        onCancel: choose(leaveLastTalk),
+        confirmText: '继续对话',
+        onConfirm: choose(continueSession),
+      };
+      question = asked;
+      chat.askWhichTalk = () => DialogUtils.showDialog(asked);
       chat.askWhichTalk();
     });
 
@@ -131,7 +133,7 @@ export function createOpening(chat: Chat) {
       void loadFeedbackLabels();
     },
     stop() {
-      if (chat.askWhichTalk) DialogUtils.closeDialog();
+      if (chat.askWhichTalk) DialogUtils.closeDialog(question);
     },
   };
 }

@@ -36,8 +36,7 @@ async function submit({ questionId, onUpdate }: Submission) {
   showLoading();
   const refusal = await send(questionId).catch((error) => logger.error('提交解答失败', error));
   // It may have arrived all the same, now or at an earlier try, with only the reply lost.
-  await onUpdate();
-  hideLoading();
+  await onUpdate().finally(hideLoading);
   if (refusal) tellIncomplete(refusal);
 }
 
