@@ -1,11 +1,11 @@
 import type { Id } from '#/api/calls';
 import { userBlacklist, userBlacklistDelete } from '#/api/users';
+import { isSameId } from '#/lib/ids';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { cacheManager } from '#/session/cacheManager';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
-import { isSameId } from './reading';
 import { neVoiceRoomKit, roomManager } from './roomManager';
 
 /** The `status` of somebody whom the user has blocked. */

@@ -1,6 +1,6 @@
 import type { Id } from '#/api/calls';
 import type { CounselorLiveItem } from '#/api/live';
-import { isSameId } from './reading';
+import { isSameId } from '#/lib/ids';
 
 /** The first two rooms of a list, besides the one the user is in or comes from. */
 export const twoOtherRooms = (rooms: CounselorLiveItem[] | null | undefined, liveId?: Id) =>

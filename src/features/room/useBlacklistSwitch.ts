@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { type BlacklistStatus, userBlacklistStatus } from '#/api/users';
+import { isSameId } from '#/lib/ids';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { askToUnblock, BLOCKED, block, refusesBlacklisting, unblock } from './blacklist';
-import { isSameId } from './reading';
 
 type BlockRequest = Parameters<typeof block>[0];
 

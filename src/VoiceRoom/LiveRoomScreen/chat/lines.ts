@@ -1,5 +1,5 @@
-import { isRecord, textOf } from '#/features/room/reading';
 import type { CenterData, RoomMessage } from '#/features/room/types';
+import { isRecord, textOf } from '#/lib/json';
 import type { Wording } from '#/lib/wording';
 
 /** What a message has to show. Everything in it is fit to be drawn. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Halo, RoomDialog } from '#/features/room/dialogs/RoomDialog';
-import { isSameId } from '#/features/room/reading';
 import { roomManager } from '#/features/room/roomManager';
+import { isSameId } from '#/lib/ids';
 import { RoomUtils } from '#/navigation/roomUtils';
 import LogUtils from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';

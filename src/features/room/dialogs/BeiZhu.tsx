@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { counselorUserInfo, userRemarkUpsert } from '#/api/counsellors';
+import { isSameId } from '#/lib/ids';
 import { getMessage } from '#/lib/messages';
 import { size, windowSize } from '#/platform/windowSize';
 import { nativeSyncMethod } from '#/shell/nativeCalls';
@@ -12,7 +13,6 @@ import { SheetPanel } from '#/ui/Sheet';
 import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
-import { isSameId } from '../reading';
 import { roomManager } from '../roomManager';
 
 const MAX_LENGTH = 14;

@@ -1,7 +1,7 @@
 import ShieldAlert from 'lucide-react-native/icons/shield-alert';
+import { textOf } from '#/lib/json';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
-import { textOf } from '../reading';
 import { roomManager } from '../roomManager';
 import { Emblem, RoomDialog } from './RoomDialog';
 

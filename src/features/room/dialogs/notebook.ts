@@ -1,8 +1,8 @@
 import { userNoteQuery, userNoteUpsert } from '#/api/counsellors';
+import { isSameId } from '#/lib/ids';
 import { headOf } from '#/lib/messages';
 import { runAfter } from '#/platform/backgroundTimer';
 import { voiceRoomLog } from '#/shell/logUtils';
-import { isSameId } from '../reading';
 import type { NoteInfo } from '../types';
 
 export const MAX_NOTE_LENGTH = 140;

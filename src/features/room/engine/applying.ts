@@ -1,9 +1,9 @@
 import type { Id } from '#/api/calls';
 import { microUpper } from '#/api/live';
+import { isRecord } from '#/lib/json';
 import { voiceRoomLog } from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
 import { freeCouponUtils } from '../freeCouponUtils';
-import { isRecord } from '../reading';
 import type { RoomManager } from '../roomManager';
 import { type FreeLink, LinkPayType, Seat } from '../types';
 import { takesLinks } from './hosting';

@@ -1,4 +1,5 @@
 import type { Id } from '#/api/calls';
+import { parseJson } from '#/lib/json';
 import { logger } from '#/shell/logger';
 import { isCredential } from '#/shell/mask';
 import {
@@ -8,7 +9,6 @@ import {
   nativeSyncMethodParse,
 } from '#/shell/nativeCalls';
 import { setDataSync } from '#/shell/storage';
-import { parseJson } from '../reading';
 import type { RoomMember, SeatInfo } from '../types';
 
 type Account = { account: string };

@@ -1,10 +1,10 @@
+import { isRecord, parseJson } from '#/lib/json';
 import { FUNCTION_KEY_NET_STATUS, FunctionUtils } from '#/navigation/functionUtils';
 import { runAfter } from '#/platform/backgroundTimer';
 import { isAndroid } from '#/platform/device';
 import LogUtils, { voiceRoomLog } from '#/shell/logUtils';
 import { MASK } from '#/shell/mask';
 import { showToast } from '#/shell/toast';
-import { isRecord, parseJson } from '../reading';
 import type { RoomManager } from '../roomManager';
 import type { NetworkStats, RoomMember, RoomMessage, SeatInfo } from '../types';
 import { VoiceManager } from '../voiceManager';

@@ -1,11 +1,11 @@
 import type { Skill } from '#/api/live';
 import { allCard } from '#/features/tarot/deck';
+import { isRecord, textOf } from '#/lib/json';
 import { CHART_PAGE, FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
 import { isIos } from '#/platform/device';
 import { isMe } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
-import { isRecord, textOf } from '../reading';
 import type { RoomManager } from '../roomManager';
 import type { CenterData, RoomCustomMessage, RoomMessage } from '../types';
 import { expectAnonymous } from './invitations';

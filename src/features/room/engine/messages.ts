@@ -1,5 +1,5 @@
+import { isRecord, parseJson } from '#/lib/json';
 import { isMe } from '#/session/user';
-import { isRecord, parseJson } from '../reading';
 import type { RoomManager } from '../roomManager';
 import { ANONYMOUS_NAME, type RoomCustomMessage, type RoomMessage } from '../types';
 import { chatHandlers, linkHandlers } from './memberMessages';

@@ -1,10 +1,10 @@
 import type { MicroProduct } from '#/api/live';
 import { checkAutoMicPermission } from '#/api/matching';
+import { isSameId } from '#/lib/ids';
 import { timeout } from '#/lib/timing';
 import { FunctionUtils, SHOW_ANSWER_COMPLETE_MODAL } from '#/navigation/functionUtils';
 import { identityIsTeacher } from '#/session/identity';
 import LogUtils from '#/shell/logUtils';
-import { isSameId } from '../reading';
 import type { RoomManager } from '../roomManager';
 import { VoiceDeliveryStatus } from '../types';
 import { ignoring } from './stay';

@@ -1,8 +1,8 @@
 import type { MicroProduct } from '#/api/live';
 import type { MicroQuestionData } from '#/api/matching';
+import { isRecord, textOf } from '#/lib/json';
 import { identityIsTeacher } from '#/session/identity';
 import { voiceRoomLog } from '#/shell/logUtils';
-import { isRecord, textOf } from '../reading';
 import type { RoomManager } from '../roomManager';
 import { roomSlots } from '../slots';
 import type { RtcWarning } from '../types';

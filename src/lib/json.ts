@@ -1,5 +1,3 @@
-import type { Id } from '#/api/calls';
-
 /** Nothing when it is no JSON text. */
 export function parseJson(text: unknown): unknown {
   try {
@@ -13,7 +11,3 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 export const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
-
-/** One service writes an id as a number, the next as a text. An absent id equals none. */
-export const isSameId = (one?: Id | null, other?: Id | null) =>
-  Boolean(one) && String(one) === String(other);
