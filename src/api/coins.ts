@@ -41,10 +41,5 @@ export interface SpendingRecord {
   amount: Id;
 }
 
-export const getExpendRecord = async (page: { pageNo: number; pageSize: number }) => {
-  const { content } = await get<{ costLumiBeanList: SpendingRecord[] } | null>(
-    '/order/queryCostLumiBeanList',
-    page,
-  );
-  return content;
-};
+export const getExpendRecord = (page: { pageNo: number; pageSize: number }) =>
+  get<{ costLumiBeanList?: SpendingRecord[] | null } | null>('/order/queryCostLumiBeanList', page);

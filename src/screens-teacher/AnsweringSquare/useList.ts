@@ -12,10 +12,11 @@ export function useList() {
   const fetchDetail = useCallback(async (isRefresh = false) => {
     showLoading();
     try {
-      const { success, content } = await queryGrabList();
+      const { success, content, errorMsg } = await queryGrabList();
+      if (!success) throw new Error(errorMsg);
       setSquare(content ?? {});
       setFailed(false);
-      if (isRefresh && success) showToast('刷新成功');
+      if (isRefresh) showToast('刷新成功');
     } catch {
       setFailed(true);
       showToast('刷新失败，请重试');

@@ -45,7 +45,8 @@ export function useAsking(params: AskParams) {
 
       async function loadTools(id: Id) {
         const { success, content } = await queryCounselorSkill({ counselorId: id });
-        if (!success || !isWanted()) return;
+        if (!isWanted()) return;
+        if (!success) return fail();
         const offered = (content ?? [])
           .filter(({ skillNum }) => !(defaultConfig.hideTarot && skillNum === TYPE_ENUM.TAROT))
           .map(({ skillNum, skill, skillPic }) => ({ id: skillNum, name: skill, icon: skillPic }));
@@ -58,11 +59,13 @@ export function useAsking(params: AskParams) {
 
       async function initData() {
         const id = yxUserId ? (await queryCounselorId({ yxUserId })).content?.userId : masterId;
-        if (!id || !isWanted()) return;
+        if (!isWanted()) return;
+        if (!id) return fail();
         loadTools(id).catch(fail);
         setCounselorId(id);
-        const { content } = await queryCounselorInfo({ counselorId: id });
+        const { success, content } = await queryCounselorInfo({ counselorId: id });
         if (!isWanted()) return;
+        if (!success) fail();
         if (content) setCard(content);
         if (defaultQuestion && !hasTyped.current) setQuestion(defaultQuestion);
         reportBuryingPoint('master_ask_view', {

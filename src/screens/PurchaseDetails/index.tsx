@@ -1,46 +1,35 @@
-import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { getExpendRecord, type SpendingRecord } from '#/api/coins';
 import { MovementRow } from '#/features/payments/MovementRow';
 import { size } from '#/platform/windowSize';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen, useInsets } from '#/ui/Screen';
 import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
 import { space } from '#/ui/tokens';
 
+const askForAll = () => getExpendRecord({ pageSize: 10_000, pageNo: 1 });
+
 /** What the user's coins were spent on, all at once. */
 export default function PurchaseDetails() {
   const theme = useTheme();
   const insets = useInsets();
-  const [records, setRecords] = useState<SpendingRecord[]>();
-  const [failed, setFailed] = useState(false);
-
-  async function load() {
-    setFailed(false);
-    try {
-      const content = await getExpendRecord({ pageSize: 10_000, pageNo: 1 });
-      setRecords(content?.costLumiBeanList ?? []);
-    } catch {
-      // The request has told the user already.
-      setFailed(true);
-    }
-  }
-  useEffect(() => void load(), []);
+  const { content, hasFailed, load } = useLoaded(askForAll);
 
   return (
     <Screen>
-      {failed ? (
+      {hasFailed ? (
         <ErrorState onRetry={load} />
       ) : (
         <FlatList
-          data={records}
+          data={content?.costLumiBeanList}
           keyExtractor={(_, index) => String(index)}
           renderItem={({ item }) => <Spending item={item} />}
           ItemSeparatorComponent={Gap}
           ListEmptyComponent={
             // Nothing is known before the answer.
-            records && (
+            content === undefined ? null : (
               <Text tone="second" center style={styles.empty}>
                 暂无明细...
               </Text>

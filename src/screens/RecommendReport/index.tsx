@@ -31,7 +31,7 @@ export default function HistoryReports() {
   const { showEvaluation } = useRecommendedTestStatus();
   const { reports: onSale } = useReportsOnSale();
   const [build, rebuildTests] = useReducer((count: number) => count + 1, 0);
-  const { history, hasFailed, reload, drop } = useHistory(rebuildTests);
+  const { history, hasFailed, load, drop } = useHistory(rebuildTests);
   const [currentIdx, setCurrentIdx] = useState(params?.type === 'test' ? 1 : 0);
   const [chosen, setChosen] = useState<ReportHistoryItem>();
 
@@ -46,9 +46,7 @@ export default function HistoryReports() {
   }
   async function remove(report: ReportHistoryItem) {
     try {
-      if (!(await deleteReport(report))) return;
-      drop(report);
-      reload();
+      if (await deleteReport(report)) drop(report);
     } catch {
       showToast('删除失败');
     }
@@ -58,7 +56,7 @@ export default function HistoryReports() {
     history,
     onSale,
     onDeleteClick: choose,
-    onRetry: hasFailed ? reload : undefined,
+    onRetry: hasFailed ? load : undefined,
   };
   return (
     <View style={listStyles.page}>

@@ -22,10 +22,10 @@ test('a reply that left before a deletion does not bring the report back', async
     return null;
   }
   draw(<Page />);
-  await wait(100);
+  await wait(200);
   expect(list.history).toEqual([report]);
 
-  act(() => list.reload());
+  act(() => void list.load());
   await wait(50);
   act(() => list.drop(report));
   await wait(50);

@@ -1,38 +1,29 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useState } from 'react';
 import { historyReport, type ReportHistoryItem } from '#/api/reports';
 import { askAnew } from '#/lib/askAnew';
+import { useLoaded } from '#/ui/hooks/useLoaded';
+import { useOnReturn } from '#/ui/hooks/useOnReturn';
 
 /** A reply that is under way may still hold what was just deleted, or lack what was just bought. */
 const askForHistory = askAnew(historyReport);
 
-/** The bought reports, asked for whenever the page comes to the front. `onReply` must not change. */
+/** The bought reports, asked for whenever the page comes to the front. */
 export function useHistory(onReply: () => void) {
   const [history, setHistory] = useState<ReportHistoryItem[]>();
-  const [hasFailed, setHasFailed] = useState(false);
-  const deletions = useRef(0);
-  const reload = useCallback(() => {
-    const deletionsBefore = deletions.current;
-    setHasFailed(false);
-    askForHistory().then(
-      ({ content }) => {
-        // It would bring back what has been deleted since.
-        if (deletions.current !== deletionsBefore) return;
-        setHistory(content?.reportHistory ?? []);
-        onReply();
-      },
-      // The user was told, and a list that is shown stays.
-      () => setHasFailed(true),
-    );
-  }, [onReply]);
-  useFocusEffect(reload);
+  const { hasFailed, load } = useLoaded(askForHistory, {
+    take(content) {
+      setHistory(content?.reportHistory ?? []);
+      onReply();
+    },
+  });
+  useOnReturn(load);
 
-  /** At once: a reload that is late or fails must not offer it for reading. */
+  /** At once: the new list may be late or fail, and must not offer it for reading until then. */
   function drop({ uuid, compositeDetailId }: ReportHistoryItem) {
-    deletions.current++;
     setHistory((all) =>
       all?.filter((item) => item.uuid !== uuid || item.compositeDetailId !== compositeDetailId),
     );
+    void load();
   }
-  return { history, hasFailed, reload, drop };
+  return { history, hasFailed, load, drop };
 }

@@ -40,7 +40,7 @@ export default function TalentIndex() {
 }
 
 function TalentPage({ masterUserId, onRetry }: { masterUserId: Id; onRetry: () => void }) {
-  const { detail, isLost, live, isFollowing, toggleFollow, pending, reviews } =
+  const { detail, hasFailed, live, isFollowing, toggleFollow, pending, reviews } =
     useTalent(masterUserId);
   const { hideIm } = useConfigSettings();
   const isFocused = useIsFocused();
@@ -49,7 +49,7 @@ function TalentPage({ masterUserId, onRetry }: { masterUserId: Id; onRetry: () =
   const sections = sectionsOf(Boolean(detail) && !isAi(detail));
   const scroll = useSections(sections, reviews.more);
   if (detail?.logout) return <Cancelled />;
-  if (isLost)
+  if (hasFailed)
     return (
       <Screen title="">
         <ErrorState onRetry={onRetry} />

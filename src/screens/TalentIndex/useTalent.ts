@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import {
-  type CounselorDetail,
   type PendingEvaluation,
   queryMasterDetail,
   queryMasterEvaluateList,
@@ -11,6 +10,7 @@ import {
 import { type LiveConsultInfo, queryLiveConsultInfoApi } from '#/api/live';
 import { followStatus } from '#/api/users';
 import { requestFollow } from '#/features/counsellors/follow';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { usePages } from '#/ui/usePages';
 
@@ -19,16 +19,11 @@ const keepAsItIs = () => {};
 
 /** What the page knows about one counsellor. Each reply changes its own part only. */
 export function useTalent(userId: Id) {
-  const [detail, setDetail] = useState<CounselorDetail | null>();
-  const [isLost, setLost] = useState(false);
+  const { content: detail, hasFailed } = useLoaded(() => queryMasterDetail({ userId }));
   const [live, setLive] = useState<LiveConsultInfo | null>();
   const [isFollowing, setFollowing] = useState<boolean>();
 
   useEffect(() => {
-    queryMasterDetail({ userId }).then(
-      ({ content }) => setDetail(content),
-      () => setLost(true),
-    );
     queryLiveConsultInfoApi(userId).then(({ content }) => setLive(content), keepAsItIs);
     // What the user has done meanwhile is newer than this reply.
     followStatus(userId).then((status) => setFollowing((done) => done ?? status), keepAsItIs);
@@ -45,7 +40,7 @@ export function useTalent(userId: Id) {
 
   return {
     detail,
-    isLost,
+    hasFailed,
     live,
     isFollowing: Boolean(isFollowing),
     toggleFollow,

@@ -31,8 +31,8 @@ export default function YouthBlogDetail() {
       <YouthNav title="帖子详情" />
       {detail.isDelete ? (
         <Empty text="内容已删除，去逛逛别的吧～" />
-      ) : detail.retry ? (
-        <ErrorState onRetry={detail.retry} />
+      ) : detail.hasFailed ? (
+        <ErrorState onRetry={detail.load} />
       ) : (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>

@@ -1,8 +1,7 @@
-import { useReducer, useState } from 'react';
+import { useMemo } from 'react';
 import type { Id } from '#/api/calls';
 import { type CommunityUser, getPostDetail, type PostDetail } from '#/api/posts';
-import { logger } from '#/shell/logger';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 
 const nobody: CommunityUser = { userId: 0, nickname: '', avatar: '' };
 
@@ -23,23 +22,10 @@ function read({ user, post, interactionStatus }: PostDetail) {
   };
 }
 
-/** A post by its id; empty until it is there, and when it does not come. */
+/** A post by its id; empty until it is there. */
 export function useYouthBlogDetail(postId: Id) {
-  const [detail, setDetail] = useState(() => read({}));
-  const [hasFailed, setHasFailed] = useState(false);
-  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
-  useAskingEffect(
-    (isCurrent) => {
-      setHasFailed(false);
-      getPostDetail(postId).then(
-        ({ success, content }) => isCurrent() && success && setDetail(read(content ?? {})),
-        (error) => {
-          logger.error('useYouthBlogDetail', error);
-          if (isCurrent()) setHasFailed(true);
-        },
-      );
-    },
-    [postId, tries],
-  );
-  return { ...detail, retry: hasFailed ? tryAgain : undefined };
+  const { content, hasFailed, load } = useLoaded(() => getPostDetail(postId), { about: [postId] });
+  // Another record would take back the user's own like.
+  const detail = useMemo(() => read(content ?? {}), [content]);
+  return { ...detail, hasFailed, load };
 }
