@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { Id } from '#/api/calls';
 import { counselorUserRemark } from '#/api/counsellors';
 import { type CustomerDetail, queryUserDetail, queryUserFollowStatus } from '#/api/userQueries';
 import type { FollowStatistics } from '#/api/users';
 import { requestFollow } from '#/features/counsellors/follow';
 import { getTokenInfo } from '#/session/tokenInfo';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { useOnReturn } from '#/ui/hooks/useOnReturn';
 
 export type Customer = Partial<CustomerDetail> & FollowStatistics;
@@ -12,29 +13,25 @@ export type Customer = Partial<CustomerDetail> & FollowStatistics;
 /** The client has told the user of a call without a reply, and the page keeps what it shows. */
 const keepAsItIs = () => {};
 
-async function fetchCustomer(userId: Id): Promise<Customer | undefined> {
+async function fetchCustomer(userId: Id) {
   const counselorId = getTokenInfo().userId ?? '';
   const { content: detail } = await queryUserDetail({ userId, counselorId });
-  if (!detail) return undefined;
+  if (!detail) return { success: false };
   const { content: follows } = await queryUserFollowStatus(userId);
-  if (!follows) return undefined;
+  if (!follows) return { success: false };
   const { followNum, fansNum, followStatus } = follows;
-  return { ...detail, followNum: followNum ?? 0, fansNum: fansNum ?? 0, followStatus };
+  const counts = { followNum: followNum ?? 0, fansNum: fansNum ?? 0, followStatus };
+  return { content: { ...detail, ...counts } };
 }
 
 export function useCustomer(userId: Id, onLoaded: () => void) {
   const [customer, setCustomer] = useState<Customer>({ followNum: 0, fansNum: 0, followStatus: 0 });
-
-  const [hasFailed, setFailed] = useState(false);
-
-  async function load() {
-    setFailed(false);
-    const record = await fetchCustomer(userId).catch(() => undefined);
-    if (!record) return setFailed(true);
-    setCustomer(record);
-    onLoaded();
-  }
-  useEffect(() => void load(), [userId]);
+  const { hasFailed, load } = useLoaded<Customer>(() => fetchCustomer(userId), {
+    take(record) {
+      if (record) setCustomer(record);
+      onLoaded();
+    },
+  });
 
   // It is edited on a page above this one.
   useOnReturn(() =>

@@ -23,7 +23,7 @@ const LONGEST = 300;
 
 export default function TeacherInstro() {
   const editor = useIntroduction();
-  const { status, draft } = editor;
+  const { isReady, draft } = editor;
   const player = useVoicePlayer(draft.voiceUrl);
   const isKeyboardShown = useKeyboardHeight() > 0;
   const [isRecording, setRecording] = useState(false);
@@ -63,11 +63,10 @@ export default function TeacherInstro() {
       title="个人介绍"
       scroll
       onBack={handleButtonPress(editor.leave)}
-      right={status === 'ready' && finish}
+      right={isReady && finish}
     >
-      {status === 'loading' && <Loading />}
-      {status === 'failed' && <ErrorState onRetry={editor.load} />}
-      {status === 'ready' && (
+      {!isReady && (editor.hasFailed ? <ErrorState onRetry={editor.load} /> : <Loading />)}
+      {isReady && (
         <>
           <SettingCard title="个人简介">
             <Input

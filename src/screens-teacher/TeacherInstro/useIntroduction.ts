@@ -8,6 +8,7 @@ import { savesInTurn } from '#/session/inTurn';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { useClosePage } from '#/ui/hooks/useClosePage';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 
 export const MOST_PICTURES = 6;
 
@@ -39,7 +40,6 @@ async function upDateData(draft: Draft, isSameUser: () => boolean) {
 /** The introduction while it is edited. Every save replaces all of it, so none leaves before it has come. */
 export function useIntroduction() {
   const closePage = useClosePage();
-  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
   const [draft, setDraft] = useState(draftOf);
   const [uploading, setUploading] = useState(0);
   const [isFinishing, setFinishing] = useState(false);
@@ -59,16 +59,12 @@ export function useIntroduction() {
     setDraft(now.draft);
   }
 
-  async function load() {
-    setStatus('loading');
-    const reply = await queryIntroduce().catch(() => undefined);
-    if (reply?.success) edit(draftOf(reply.content));
-    setStatus(reply?.success ? 'ready' : 'failed');
-  }
+  const { content, hasFailed, load } = useLoaded(queryIntroduce, {
+    take: (stored) => edit(draftOf(stored)),
+  });
 
   useEffect(() => {
     now.isOpen = true;
-    void load();
     return () => {
       now.isOpen = false;
     };
@@ -123,7 +119,8 @@ export function useIntroduction() {
   }
 
   return {
-    status,
+    isReady: content !== undefined,
+    hasFailed,
     draft,
     uploading,
     isFinishing,

@@ -1,5 +1,5 @@
 import Clock from 'lucide-react-native/icons/clock';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getOnlineTime, setOnlineTime } from '#/api/counsellors';
 import { announceSave } from '#/features/counsellors/announceSave';
@@ -8,6 +8,7 @@ import { WEEKDAYS } from '#/features/counsellors/weekdays';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen } from '#/ui/Screen';
 import { ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
@@ -25,18 +26,12 @@ import {
 
 /** A save replaces the whole schedule, so nothing can be saved before the stored one has come. */
 export default function TeacherOnlineTime() {
-  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
   const [draft, setDraft] = useState(openingDraft);
   const [sheet, setSheet] = useState<'start' | 'end'>();
   const { start, end, days } = draft;
-
-  async function load() {
-    setStatus('loading');
-    const reply = await getOnlineTime().catch(() => undefined);
-    if (reply?.content?.onlineStartTime) setDraft(draftOf(reply.content));
-    setStatus(reply?.success ? 'ready' : 'failed');
-  }
-  useEffect(() => void load(), []);
+  const stored = useLoaded(getOnlineTime, {
+    take: (schedule) => schedule?.onlineStartTime && setDraft(draftOf(schedule)),
+  });
 
   const close = () => setSheet(undefined);
 
@@ -59,10 +54,10 @@ export default function TeacherOnlineTime() {
 
   const saveOnlineTime = () => announceSave(setOnlineTime(scheduleOf(draft)));
 
-  if (status !== 'ready')
+  if (stored.content === undefined)
     return (
       <Screen title="在线时间">
-        {status === 'loading' ? <Loading /> : <ErrorState onRetry={load} />}
+        {stored.hasFailed ? <ErrorState onRetry={stored.load} /> : <Loading />}
       </Screen>
     );
   return (

@@ -52,14 +52,18 @@ const dateOf = (text: string, pattern: string) => {
 type Sheet = 'relation' | 'birthday' | 'birthTime' | 'birthplace' | 'residence';
 
 export default function ModifyArchive() {
-  const params = useRoute<RouteProp<{ ModifyArchive?: Params }>>().params ?? ({} as Params);
-  const { editSelf, pageCb } = params;
+  const { params } = useRoute<RouteProp<{ ModifyArchive?: Params }>>();
   // A link brings it as text.
-  const id = Number(params.id) || undefined;
+  const id = Number(params?.id) || undefined;
+  // Opened again for another profile, the page keeps nothing of the one before.
+  return <Editor key={id} {...params} id={id} />;
+}
+
+function Editor({ id, editSelf, pageCb }: Params & { id?: number }) {
   const navigation = useNavigation();
   const theme = useTheme();
   const { hasProfiles, selfProfile } = useAppSelector(({ profiles }) => profiles);
-  const { state, form, loadedRelation, change, retry } = useProfileForm({
+  const { isReady, hasFailed, load, form, loadedRelation, change } = useProfileForm({
     id,
     isOwn: !hasProfiles || editSelf === true,
   });
@@ -97,11 +101,9 @@ export default function ModifyArchive() {
     close();
   }
 
-  if (state !== 'ready') {
+  if (!isReady) {
     return (
-      <Screen title="编辑档案">
-        {state === 'loading' ? <Loading /> : <ErrorState onRetry={retry} />}
-      </Screen>
+      <Screen title="编辑档案">{hasFailed ? <ErrorState onRetry={load} /> : <Loading />}</Screen>
     );
   }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type ArchiveProfile, getProfilesDetail, type Region } from '#/api/profiles';
 import { CHINA } from '#/features/profiles/timeZones';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 
 export type Gender = '男' | '女';
 
@@ -58,38 +58,20 @@ interface Options {
 
 /** What the form holds. A profile that did not load has no form: saving it would make another one. */
 export function useProfileForm({ id, isOwn }: Options) {
-  const [state, setState] = useState<'loading' | 'ready' | 'failed'>(id ? 'loading' : 'ready');
   const [form, setForm] = useState(blank);
-  const [loadedRelation, setLoadedRelation] = useState(0);
-  const [attempt, setAttempt] = useState(0);
-
-  useAskingEffect(
-    (isCurrent) => {
-      setForm(blank);
-      setLoadedRelation(0);
-      setState(id ? 'loading' : 'ready');
-      if (!id) return;
-      getProfilesDetail(id)
-        .then(({ success, content }) => {
-          if (!isCurrent()) return;
-          if (!success) return setState('failed');
-          const loaded = formOf(content ?? {});
-          setForm(loaded);
-          setLoadedRelation(loaded.profileRelationId);
-          setState('ready');
-        })
-        .catch(() => isCurrent() && setState('failed'));
-    },
-    [id, attempt],
+  const { content, hasFailed, load } = useLoaded<ArchiveProfile>(
+    async () => (id ? getProfilesDetail(id) : {}),
+    { take: (profile) => id && setForm(formOf(profile ?? {})) },
   );
 
   const preset = !id && isOwn && !form.profileRelationId ? SELF : {};
   return {
-    state,
+    isReady: !id || content !== undefined,
+    hasFailed,
+    load,
     form: { ...form, ...preset },
-    loadedRelation,
+    loadedRelation: content?.profileRelationId ?? 0,
     change: (changed: Partial<ProfileForm>) => setForm((now) => ({ ...now, ...changed })),
-    retry: () => setAttempt((count) => count + 1),
   };
 }
 
