@@ -20,6 +20,12 @@ export interface Answer {
   times?: number;
 }
 
+/** What a page may get in place of what it asked for. */
+export const failures = {
+  'got no answer': { status: 500 },
+  'was refused': { success: false, content: null, errorMsg: '系统繁忙' },
+};
+
 interface SeenRequest {
   method: string;
   path: string;
