@@ -5,6 +5,7 @@ import { people, visitsOf } from './visits';
 const requests = {
   AIHistory: '/lumi-server/ai-question/list',
   AnonymousScreen: '/lumi-community/post/list',
+  AstroList: '/astrolabe/brief/list',
   BirthdaySetting: '/lumi-server/birth-calendar/settings/query',
   BlacklistIndex: '/lumi-user/user/blacklist/list',
   BlogDetail: '/lumi-community/post/detail',
@@ -12,6 +13,7 @@ const requests = {
   CardArrayDetail: '/lumi-server/tarot/spread/details',
   ChatLevelIntroduce: '/lumi-server/user/memory/level/details',
   CollectionThings: '/lumi-server/user/memory/details',
+  ComplaintCommunity: '/lumi-community/post-action/complaint/reason',
   ConsultantComplaint: '/lumi-master/consultant/queryComplaintTagList',
   CustomerServiceAndFeedback: '/lumi-server/customer/faq',
   CustomerServiceProblemDetail: '/lumi-server/customer/faq/detail',

@@ -1,13 +1,13 @@
-import { useReducer, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Complaint } from '#/api/complaints';
+import type { Complaint, ConsultantComplaintRecord } from '#/api/complaints';
 import type { ApiEnvelope } from '#/api/types';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { whileLoading } from '#/shell/whileLoading';
 import { Button } from '#/ui/Button';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useClosePage } from '#/ui/hooks/useClosePage';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Input } from '#/ui/Input';
 import { Screen } from '#/ui/Screen';
@@ -19,11 +19,7 @@ import { fade, space, touch } from '#/ui/tokens';
 
 interface Props {
   /** The words to choose from; of a complaint already sent, also what it says. */
-  load: () => Promise<{
-    options?: string[] | null;
-    tags?: string[] | null;
-    content?: string | null;
-  }>;
+  load: () => Promise<ApiEnvelope<ConsultantComplaintRecord | null>>;
   send: (complaint: Complaint) => Promise<ApiEnvelope>;
   /** Shown when it has arrived. */
   thanks: string;
@@ -33,27 +29,15 @@ interface Props {
 export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
   const theme = useTheme();
   const close = useClosePage();
-  const [options, setOptions] = useState<string[]>([]);
   const [tags, setTags] = useState<string[]>([]);
   const [content, setContent] = useState('');
-  const [hasFailed, setHasFailed] = useState(false);
-  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   const oneAtATime = useOneAtATime();
-
-  useAskingEffect(
-    (isCurrent) => {
-      setHasFailed(false);
-      load()
-        .then((known) => {
-          if (!isCurrent()) return;
-          setOptions(known.options ?? []);
-          if (known.tags) setTags(known.tags);
-          if (known.content) setContent(known.content);
-        })
-        .catch(() => isCurrent() && setHasFailed(true));
+  const words = useLoaded(load, {
+    take(sent) {
+      if (sent?.complaintTags) setTags(sent.complaintTags);
+      if (sent?.content) setContent(sent.content);
     },
-    [tries],
-  );
+  });
 
   const toggleIssueSelection = (tag: string) =>
     setTags((chosen) =>
@@ -87,9 +71,9 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
         <Text size={12}>您的投诉我们将尽快受理，请提交投诉反馈</Text>
       </View>
       <Heading title="请选择投诉问题" />
-      {hasFailed && <LoadAgain onPress={tryAgain} />}
+      {words.hasFailed && <LoadAgain onPress={words.load} />}
       <View style={styles.tags}>
-        {options.map((tag) => (
+        {words.content?.tages?.map((tag) => (
           <Tag
             key={tag}
             title={tag}

@@ -15,21 +15,14 @@ interface Params {
   complaintId?: Id;
 }
 
-const newComplaint = async () => ({
-  options: (await consultantComplaintTags()).content?.tages,
-});
-
-async function sentComplaint(id: Id) {
-  const { complaintTags, content, tages } = (await consultantComplaint(id)).content ?? {};
-  return { options: tages, tags: complaintTags, content };
-}
-
 export default function ConsultantComplaint() {
   const { params = {} } = useRoute<RouteProp<{ ConsultantComplaint: Params | undefined }>>();
   const { masterUserId, type = 1, viewOnly, complaintId } = params;
   return (
     <ComplaintForm
-      load={() => (viewOnly && complaintId ? sentComplaint(complaintId) : newComplaint())}
+      load={() =>
+        viewOnly && complaintId ? consultantComplaint(complaintId) : consultantComplaintTags()
+      }
       send={(complaint) => complainAboutConsultant({ ...complaint, masterUserId, type })}
       thanks="提交成功，核实后我们会严肃处理~"
       readOnly={Boolean(viewOnly)}
