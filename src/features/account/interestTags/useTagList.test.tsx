@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
-import { setUpDrawing } from '#/ui/testing';
+import { setUpDrawing, wait } from '#/ui/testing';
 import { useTagList } from './useTagList';
 
 vi.mock('#/api/interestTags', () => ({
@@ -19,7 +19,7 @@ function Page() {
 it('starts with the stored tags and knows when the choice differs from them', async () => {
   draw(<Page />);
   expect(tags).toMatchObject({ selectedTags: [], isModify: false });
-  await act(async () => {});
+  await wait(100);
   expect(tags).toMatchObject({ selectedTags: ['a', 'b'], isModify: false });
 
   const steps: [code: string, selected: string[], isModify: boolean][] = [
