@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { server } from '#/api/testClient';
+import { refuse, server } from '#/api/testClient';
 import { store } from '#/store';
 import { getUserSelectProfile } from '#/store/profiles';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
@@ -91,11 +91,12 @@ it('keeps what is there when the next reply has nothing', async () => {
   expect(shown()).toBe('A: about A');
 });
 
-it('tells a reading that was lost from none, and asks for it again', async () => {
+it.each([
+  ['lost', () => Promise.reject(new Error('offline'))],
+  ['refused', () => refuse('busy')],
+])('tells a reading that was %s from none, and asks for it again', async (_, fail) => {
   await choose(1, 'A');
-  server.on(`${area}/natal/interpreting`, () => {
-    throw new Error('offline');
-  });
+  server.on(`${area}/natal/interpreting`, fail);
   draw(
     <Provider store={store}>
       <Shown />

@@ -29,7 +29,7 @@ export type PreparedReading = Record<Group, Makeup> &
 interface NatalAnswer {
   profile?: { nickname?: string };
   reading?: PreparedReading;
-  /** One of them got no reply, so nobody knows whether the server has it. */
+  /** One of them got no reply or was refused, so nobody knows whether the server has it. */
   isLost: boolean;
 }
 
@@ -62,19 +62,17 @@ export const prepare = (reading: Partial<NatalReading>): PreparedReading => ({
 
 /** Name and reading are asked for together, so that both are about the same person. */
 const askForNatal = askAnew(async (): Promise<NatalAnswer> => {
-  const [summary, reading] = await Promise.allSettled([
-    getAstrolabeImage(),
-    getAstrolabeNatalInterpreting(),
+  const lost = () => undefined;
+  const [summary, reading] = await Promise.all([
+    getAstrolabeImage().catch(lost),
+    getAstrolabeNatalInterpreting().catch(lost),
   ]);
-  const profile =
-    summary.status === 'fulfilled' && summary.value.success
-      ? summary.value.content?.defaultNatalProfile
-      : undefined;
-  const content = reading.status === 'fulfilled' ? reading.value.content : undefined;
+  const profile = summary?.content?.defaultNatalProfile;
+  const content = reading?.content;
   return {
     ...(profile && { profile }),
     ...(content && { reading: prepare(content) }),
-    isLost: [summary, reading].some(({ status }) => status === 'rejected'),
+    isLost: !summary?.success || !reading?.success,
   };
 });
 
