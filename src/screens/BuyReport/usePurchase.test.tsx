@@ -19,7 +19,9 @@ function Page() {
 beforeEach(async () => {
   server.reportDetail.mockImplementation(
     ({ profileId }) =>
-      new Promise((resolve) => setTimeout(resolve, 100, { content: { uuid: `of ${profileId}` } })),
+      new Promise((resolve) =>
+        setTimeout(resolve, 100, { success: true, content: { uuid: `of ${profileId}` } }),
+      ),
   );
   server.queryReportContent.mockReset().mockResolvedValueOnce({ content: null });
   server.queryReportContent.mockResolvedValue({ content: {} });

@@ -71,7 +71,7 @@ export function usePurchase(reportType: number, year: number) {
     if (mine !== page.loads) return;
     const isAwaited = page.buysFor !== undefined && page.buysFor === profileId;
     page.buysFor = undefined;
-    if (!reply) {
+    if (!reply?.success) {
       setHasFailed(true);
       return showToast('获取报告失败，请稍后再试');
     }
