@@ -17,8 +17,8 @@ export function useReportList() {
     setHasFailed(false);
     const reply = await askForList().catch(() => undefined);
     if (!visit.goesOn()) return;
-    if (reply && !reply.errorMsg) return setList(reply.content ?? []);
-    showToast(reply?.errorMsg ?? '报告详情获取失败，请稍后重试');
+    if (reply?.success && !reply.errorMsg) return setList(reply.content ?? []);
+    showToast(reply?.errorMsg || '报告详情获取失败，请稍后重试');
     setHasFailed(true);
   }
   useEffect(() => void fetchReportList(), []);

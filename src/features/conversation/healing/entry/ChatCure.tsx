@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { type EmotionBanner, emotionBanner } from '#/api/healing';
 import { type CounselorLiveItem, getChatCureList } from '#/api/live';
 import { getCounselorList, type MasterInfo } from '#/api/masters';
+import type { ApiEnvelope } from '#/api/types';
 import { ProfileCard } from '#/features/counsellors/ProfileCard';
 import { size } from '#/platform/windowSize';
 import { useAppSelector } from '#/store';
@@ -69,7 +70,17 @@ export function ChatCure({ isSection }: { isSection?: boolean }) {
   );
 }
 
-/** Each reply replaces its own part; one without it leaves what was there. */
+/** Whether the server has answered. What a reply does not bring stays as it was. */
+async function ask<Content>(
+  question: Promise<ApiEnvelope<Content | null>>,
+  take: (content: Content) => void,
+) {
+  // The client tells the person of a request that fails.
+  const reply = await question.catch(() => undefined);
+  if (reply?.content) take(reply.content);
+  return Boolean(reply?.success);
+}
+
 function useConfidants() {
   const [banner, setBanner] = useState<EmotionBanner>({});
   const [healers, setHealers] = useState<MasterInfo[]>([]);
@@ -78,16 +89,11 @@ function useConfidants() {
 
   function fetchData() {
     setHasFailed(false);
-    // The client tells the person of a request that fails.
-    void Promise.allSettled([
-      emotionBanner().then(({ content }) => content && setBanner(content)),
-      getCounselorList(HEALING_SKILL).then(
-        ({ content }) => content?.list && setHealers(content.list),
-      ),
-      getChatCureList(['聊愈']).then(
-        ({ content }) => content?.records && setCounsellors(content.records),
-      ),
-    ]).then((replies) => setHasFailed(replies.some(({ status }) => status === 'rejected')));
+    void Promise.all([
+      ask(emotionBanner(), setBanner),
+      ask(getCounselorList(HEALING_SKILL), ({ list }) => list && setHealers(list)),
+      ask(getChatCureList(['聊愈']), ({ records }) => records && setCounsellors(records)),
+    ]).then((answered) => setHasFailed(answered.includes(false)));
   }
   useEffect(fetchData, []);
 
