@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { logoutReasonApi } from '#/api/login';
@@ -11,6 +11,7 @@ import { getTokenInfo } from '#/session/tokenInfo';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
+import { useContent } from '#/ui/hooks/useContent';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
@@ -20,15 +21,10 @@ import { touch } from '#/ui/tokens';
 const MOST = 3;
 
 export default function AccountDeactivationReason() {
-  const [reasons, setReasons] = useState<string[]>([]);
+  // The survey can be skipped.
+  const reasons = useContent(logoutReasonApi);
   const [checkboxResult, setCheckboxResult] = useState<string[]>([]);
   const oneAtATime = useOneAtATime();
-
-  useEffect(() => {
-    logoutReasonApi()
-      .then(({ content }) => content && setReasons(content))
-      .catch(() => {}); // The survey can be skipped.
-  }, []);
 
   const toggle = (reason: string) => {
     if (checkboxResult.includes(reason))
@@ -67,7 +63,7 @@ export default function AccountDeactivationReason() {
       <Text tone="second" style={styles.head}>
         多选，最多3项
       </Text>
-      {reasons.length > 0 && (
+      {reasons && reasons.length > 0 && (
         <Card rows>
           {reasons.map((reason) => (
             <CheckRow

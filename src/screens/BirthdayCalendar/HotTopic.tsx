@@ -1,10 +1,10 @@
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { type BirthHotTopic, getBirthdayHotTopic } from '#/api/birthCalendar';
 import { size } from '#/platform/windowSize';
 import { Card } from '#/ui/Card';
+import { useContent } from '#/ui/hooks/useContent';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { Text } from '#/ui/Text';
 import { space } from '#/ui/tokens';
@@ -12,14 +12,8 @@ import { askAbout } from './conversation';
 
 /** Questions that many ask a master of birth charts. */
 export function HotTopic() {
-  const [topics, setTopics] = useState<BirthHotTopic[]>([]);
-  useEffect(() => {
-    getBirthdayHotTopic().then(
-      ({ content }) => setTopics(content ?? []),
-      // The person was told already; the page is whole without them.
-      () => {},
-    );
-  }, []);
+  // The page is whole without them.
+  const topics = useContent(getBirthdayHotTopic);
 
   function choose(topic: BirthHotTopic, index: number) {
     reportBuryingPoint('8characters_scenes_click', { scene_name: index + 1 });
@@ -29,7 +23,7 @@ export function HotTopic() {
     <View>
       <SectionTitle title="快速提问" />
       <View style={styles.grid}>
-        {topics.map((topic, index) => (
+        {topics?.map((topic, index) => (
           <Card key={topic.topicId} onPress={() => choose(topic, index)} style={styles.card}>
             <Text size={16} bold numberOfLines={1}>
               {topic.topicName}
