@@ -1,15 +1,13 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
-import { type LiveEndSummary, liveResult } from '#/api/live';
+import { liveResult } from '#/api/live';
 import { formatTime } from '#/features/room/formatTime';
 import { RoomBackdrop } from '#/features/room/RoomBackdrop';
 import { size } from '#/platform/windowSize';
-import LogUtils from '#/shell/logUtils';
 import { Button } from '#/ui/Button';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useClosePage } from '#/ui/hooks/useClosePage';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen, TitleBar } from '#/ui/Screen';
 import { Empty } from '#/ui/states';
 import { Text } from '#/ui/Text';
@@ -27,26 +25,19 @@ const ENDED = 2;
 export default function EndLivePage() {
   const { params } = useRoute<RouteProp<{ EndLivePage?: Params }>>();
   const { liveId = '', backgroundUrl } = params ?? {};
-  const [loaded, setLoaded] = useState<{ liveId: Id; summary?: LiveEndSummary | null }>();
+  const { content: summary, hasFailed } = useLoaded(
+    async () => ({ content: await liveResult(liveId) }),
+    { about: [liveId] },
+  );
   const close = useClosePage();
 
-  useAskingEffect(
-    (isCurrent) => {
-      void liveResult(liveId)
-        .catch((error) => void LogUtils.printError('[EndLivePage]', error))
-        .then((summary) => isCurrent() && setLoaded({ liveId, summary }));
-    },
-    [liveId],
-  );
-
-  if (loaded?.liveId !== liveId) {
+  if (summary === undefined && !hasFailed) {
     return (
       <Screen mode="night">
         <ActivityIndicator size="large" color={night.onAction} style={styles.fill} />
       </Screen>
     );
   }
-  const { summary } = loaded;
   if (summary?.liveStatus !== ENDED) {
     return (
       <Screen mode="night">

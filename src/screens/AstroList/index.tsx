@@ -1,11 +1,12 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type AstroBrief, getAstriList } from '#/api/charts';
 import type { ArchiveProfile } from '#/api/profiles';
 import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { ErrorState, Loading } from '#/ui/states';
@@ -30,7 +31,9 @@ export default function AstroList() {
   const { params = {} } = useRoute<RouteProp<{ AstroList?: Params }>>();
   const { astrolabeUserList: people = [], masterType, onSelect, useAstro } = params;
   const { comment } = useWording();
-  const { single, composite, state, load } = useBriefs();
+  const { content: briefs, hasFailed, load } = useLoaded(getAstriList);
+  const single = briefs?.single ?? [];
+  const composite = briefs?.composite ?? [];
   const [selected, setSelected] = useState(useAstro?.englishName);
   const isDone = useRef(false);
 
@@ -69,9 +72,8 @@ export default function AstroList() {
 
   return (
     <Screen scroll bottom={<Button title="确定" onPress={confirm} />}>
-      {state === 'loading' && <Loading />}
-      {state === 'failed' && <ErrorState onRetry={load} />}
-      {state === 'ready' && (
+      {briefs === undefined && (hasFailed ? <ErrorState onRetry={load} /> : <Loading />)}
+      {briefs !== undefined && (
         <>
           {people.length !== 2 && (
             <>
@@ -85,26 +87,4 @@ export default function AstroList() {
       )}
     </Screen>
   );
-}
-
-const nothing = { single: [], composite: [] };
-
-function useBriefs() {
-  const [lists, setLists] = useState<Record<'single' | 'composite', AstroBrief[]>>(nothing);
-  const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
-
-  async function load() {
-    setState('loading');
-    // The person has been told already.
-    const content = await getAstriList().then(
-      (reply) => reply.content,
-      () => undefined,
-    );
-    setLists({ single: content?.single ?? [], composite: content?.composite ?? [] });
-    setState(content ? 'ready' : 'failed');
-  }
-  useEffect(() => {
-    load();
-  }, []);
-  return { ...lists, state, load };
 }

@@ -1,5 +1,5 @@
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   type BirthCalendarSettings,
@@ -12,6 +12,7 @@ import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { Card } from '#/ui/Card';
 import { DialogUtils } from '#/ui/Dialog';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { IconButton } from '#/ui/IconButton';
 import { Screen } from '#/ui/Screen';
 import { Switch } from '#/ui/Switch';
@@ -82,22 +83,17 @@ export default function BirthdaySetting() {
 
 /** Shows a change at once, and takes it back when the server does not want it. */
 function useSettings() {
-  const [settings, setSettings] = useState<BirthCalendarSettings>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [settings, setSettings] = useState<BirthCalendarSettings | null>(null);
   /** As the server has them. */
-  const saved = useRef<BirthCalendarSettings>(undefined);
+  const saved = useRef<BirthCalendarSettings | null>(null);
   const changes = useRef(0);
-
-  async function getList() {
-    const before = changes.current;
-    setHasFailed(false);
-    const reply = await getBirthdaySetting().catch(() => undefined);
-    setHasFailed(!reply?.success);
-    if (!reply?.success || before !== changes.current) return;
-    saved.current = reply.content;
-    setSettings(reply.content);
-  }
-  useEffect(() => void getList(), []);
+  const { hasFailed, load } = useLoaded(getBirthdaySetting, {
+    // A reset waits for no settings, and what it has set is newer.
+    take(stored) {
+      saved.current ??= stored;
+      setSettings((now) => now ?? stored);
+    },
+  });
 
   async function save(next: BirthCalendarSettings) {
     const change = ++changes.current;
@@ -121,10 +117,10 @@ function useSettings() {
 
   return {
     settings,
-    retry: !settings && hasFailed ? getList : undefined,
+    retry: !settings && hasFailed ? load : undefined,
     // Without the others a flag cannot be saved: the first press then asks for them again.
     modifyStatus: (flag: keyof BirthCalendarSettings) =>
-      settings ? save({ ...settings, [flag]: !settings[flag] }) : getList(),
+      settings ? save({ ...settings, [flag]: !settings[flag] }) : load(),
     resetSetting: () => save(initial),
   };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useMemo, useRef } from 'react';
 import type { Id } from '#/api/calls';
 import {
   FollowStatus,
@@ -11,6 +11,7 @@ import {
 import { type CommunityUser, getPostDetail, type PostDetail } from '#/api/posts';
 import { isMe } from '#/session/user';
 import { hideLoading } from '#/shell/loading';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import type { PullRefreshHandle } from '#/ui/PullRefreshScrollView';
 
 /** What is scrolled to comes to stand so far below the top of the screen. */
@@ -40,35 +41,31 @@ function read({ user, live, loginUser, post, vote, interactionStatus }: PostDeta
   };
 }
 
+// Followed already, so that no button shows before the author is known.
+const notLoaded: PostDetail = { user: { ...nobody, followStatus: FollowStatus.FOLLOWED } };
+
+/** Nothing when the post is gone, which a refusal says too. */
+const askFor = (postId: Id) =>
+  getPostDetail(postId)
+    .then(({ content }) => ({ content: content?.post?.isDelete ? null : content }))
+    .finally(hideLoading);
+
 /** One post, taken apart for the page. It is empty until it is there, and when it does not come. */
 export function useBlogDetail({ postId = 0 }: { postId?: Id }) {
-  // Followed already, so that no button shows before the author is known.
-  const [detail, setDetail] = useState(() =>
-    read({ user: { ...nobody, followStatus: FollowStatus.FOLLOWED } }),
-  );
-  const [isDelete, setIsDelete] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
+  const { content, hasFailed, load } = useLoaded(() => askFor(postId));
+  const detail = useMemo(() => read(content ?? notLoaded), [content]);
   const scrollViewRef = useRef<PullRefreshHandle>(null);
-
-  async function fetchDetail() {
-    setHasFailed(false);
-    try {
-      const { content } = await getPostDetail(postId);
-      if (!content || content.post?.isDelete) setIsDelete(true);
-      else setDetail(read(content));
-    } catch {
-      setHasFailed(true);
-    } finally {
-      hideLoading();
-    }
-  }
-  useEffect(() => {
-    void fetchDetail();
-  }, [postId]);
 
   function handleMeasure(y: number) {
     if (y >= HEADROOM) scrollViewRef.current?.scrollToPosition(y - HEADROOM);
   }
 
-  return { ...detail, isDelete, hasFailed, scrollViewRef, fetchDetail, handleMeasure };
+  return {
+    ...detail,
+    isDelete: content === null,
+    hasFailed,
+    scrollViewRef,
+    fetchDetail: load,
+    handleMeasure,
+  };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import {
@@ -8,8 +8,10 @@ import {
   type SpreadDetail,
 } from '#/api/tarot';
 import { EvaluateType, useEvaluate } from '#/features/rating';
-import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
+import { useIsMounted } from '#/ui/hooks/useIsMounted';
+import { useLoaded } from '#/ui/hooks/useLoaded';
+import { useLoadingOverlay } from '#/ui/hooks/useLoadingOverlay';
 
 const marks = {
   isLikes: {
@@ -35,54 +37,31 @@ type Mark = keyof typeof marks;
 
 /** The spread, once it is there, and what sets or takes back a like or a bookmark. */
 export function useSpreadDetail(spreadId: Id) {
-  const [detail, setDetail] = useState<SpreadDetail>();
-  const [hasFailed, setHasFailed] = useState(false);
-  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
+  const [detail, setDetail] = useState<SpreadDetail | null>();
+  const { hasFailed, load } = useLoaded(() => getSpreadDetailApi(spreadId), { take: setDetail });
+  useLoadingOverlay(detail === undefined && !hasFailed);
   const { onEvaluateInit } = useEvaluate();
-  const page = useRef({ isOpen: true, underWay: new Set<Mark>() }).current;
-
-  useEffect(() => {
-    let isLoading = true;
-    const endLoading = () => {
-      if (isLoading) hideLoading();
-      isLoading = false;
-    };
-    page.isOpen = true;
-    setHasFailed(false);
-    showLoading();
-    getSpreadDetailApi(spreadId)
-      .then(
-        ({ content }) => {
-          setDetail(content ?? undefined);
-          setHasFailed(!content);
-        },
-        () => setHasFailed(true),
-      )
-      .finally(endLoading);
-    return () => {
-      page.isOpen = false;
-      endLoading();
-    };
-  }, [tries]);
+  const isOpen = useIsMounted();
+  const underWay = useRef(new Set<Mark>()).current;
 
   async function toggle(mark: Mark) {
     // The server only switches over: a second press before its answer would get out of step.
-    if (!detail || page.underWay.has(mark)) return;
+    if (!detail || underWay.has(mark)) return;
     const { send, scene, log, counted } = marks[mark];
-    page.underWay.add(mark);
+    underWay.add(mark);
     // After a failure the client has told the user, and all stays as it was.
     const reply = await send(detail.spreadId).catch(() => undefined);
-    page.underWay.delete(mark);
+    underWay.delete(mark);
     if (!reply?.success) return;
 
     const value = detail[mark] ? 0 : 1;
     setDetail((now) => now && { ...now, ...counted(now, value ? 1 : -1), [mark]: value });
     reportBuryingPoint('card_array_detail', { [mark]: value });
-    if (value && page.isOpen) {
+    if (value && isOpen()) {
       logger.debug(log);
       onEvaluateInit(scene);
     }
   }
 
-  return { detail, toggle, retry: hasFailed ? tryAgain : undefined };
+  return { detail, toggle, retry: hasFailed || detail === null ? load : undefined };
 }

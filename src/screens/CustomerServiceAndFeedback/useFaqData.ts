@@ -1,14 +1,11 @@
-import { useReducer, useRef, useState } from 'react';
-import { type FaqCategory, type FaqQuestion, queryFaq, queryFaqOfType } from '#/api/help';
-import { whileLoading } from '#/shell/whileLoading';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
+import { useRef, useState } from 'react';
+import { type FaqQuestion, queryFaq, queryFaqOfType } from '#/api/help';
+import { useLoaded } from '#/ui/hooks/useLoaded';
+import { useLoadingOverlay } from '#/ui/hooks/useLoadingOverlay';
 
 export function useFaqData() {
-  const [faqData, setFaqData] = useState<FaqCategory[]>([]);
   const [faqList, setFaqList] = useState<FaqQuestion[]>([]);
   const [activeType, setActiveType] = useState(0);
-  const [hasFailed, setHasFailed] = useState(false);
-  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   const active = useRef(0);
 
   async function activeIdxChange(questionType: number) {
@@ -20,20 +17,20 @@ export function useFaqData() {
     if (reply?.success && active.current === questionType) setFaqList(reply.content ?? []);
   }
 
-  useAskingEffect(
-    (isCurrent) => {
-      setHasFailed(false);
-      void whileLoading(queryFaq()).then((reply) => {
-        if (!isCurrent()) return;
-        if (!reply?.success) return setHasFailed(true);
-        const [first] = reply.content ?? [];
-        setFaqData(reply.content ?? []);
-        setFaqList(first?.faqQuestions ?? []);
-        if (first) void activeIdxChange(first.questionType);
-      });
+  const { content, hasFailed, load } = useLoaded(queryFaq, {
+    take(categories) {
+      const [first] = categories ?? [];
+      setFaqList(first?.faqQuestions ?? []);
+      if (first) void activeIdxChange(first.questionType);
     },
-    [tries],
-  );
+  });
+  useLoadingOverlay(content === undefined && !hasFailed);
 
-  return { faqData, faqList, activeType, activeIdxChange, retry: hasFailed ? tryAgain : undefined };
+  return {
+    faqData: content ?? [],
+    faqList,
+    activeType,
+    activeIdxChange,
+    retry: hasFailed ? load : undefined,
+  };
 }
