@@ -1,10 +1,12 @@
 import { act, type ComponentType, useEffect, useReducer } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { MicPositionInfo, RoomInfo } from '#/api/live';
+import { CancelledQueueComponent } from '#/features/room/dialogs/CancelledQueueComponent';
 import { roomManager } from '#/features/room/roomManager';
 import type { CenterData, RoomData } from '#/features/room/types';
 import { cardByNumber } from '#/features/tarot/deck';
 import { FUNCTION_KEY_NET_STATUS, FunctionUtils } from '#/navigation/functionUtils';
+import { pressBackKey } from '#/platform/backKey.web';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { birthLines, cardsOf, keepPicture, profilesOf } from './centre/content';
@@ -19,6 +21,7 @@ import { YuETiXing } from './YuETiXing';
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/service', () => ({ NavigationService: {} }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: () => {} }));
+vi.mock('#/api/live', async (load) => ({ ...(await load<object>()), pageList: async () => {} }));
 vi.mock('#/features/room/SoundBars', () => ({ SoundBars: () => null }));
 vi.mock('expo-image', () => ({}));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ top: 0, bottom: 0 }) }));
@@ -212,13 +215,25 @@ describe('the last minute of coins', () => {
   });
 });
 
-test('a second tap beside the queue, while it slides away, does not bring it back', async () => {
-  await show(RankingComponent, { showPaiList: true });
-  await pass(1);
-  const beside = document.querySelector<HTMLElement>('[role=dialog] [aria-hidden][tabindex]')!;
-  for (const _ of [1, 2]) await act(async () => beside.click());
-  expect(roomManager.roomData.showPaiList).toBeFalsy();
-});
+test.each([
+  ['the queue', RankingComponent, 'showPaiList'],
+  ['the offer of other rooms', CancelledQueueComponent, 'showCancelMai'],
+] as const)(
+  '%s closes by a tap beside it and by the back key; a second one does not bring it back',
+  async (_, Popup, flag) => {
+    const tapBeside = () =>
+      document.querySelector<HTMLElement>('[role=dialog] [aria-hidden][tabindex]')!.click();
+    for (const ask of [tapBeside, pressBackKey]) {
+      await show(Popup, { [flag]: true });
+      await pass(1);
+      await act(async () => {
+        ask();
+        ask();
+      });
+      expect(roomManager.roomData[flag], ask.name).toBeFalsy();
+    }
+  },
+);
 
 test('the back key closes one thing a press, and asks to leave last', () => {
   const endRoom = vi.spyOn(roomManager, 'endRoom').mockReturnValue(undefined);

@@ -18,7 +18,7 @@ import { QueueRow } from './QueueRow';
 
 const linkStatus = () => roomManager.roomInfo?.liveChange?.waitMicroPhoneStatus ?? 1;
 
-/** A second tap, while the sheet slides away, would open it again. */
+/** A second call, while the sheet slides away, would open it again. */
 function close() {
   if (roomManager.roomData.showPaiList) roomManager.switchMicroList();
 }
@@ -28,7 +28,7 @@ export function RankingComponent() {
   const visible = Boolean(roomManager.roomData.showPaiList);
   return (
     <Theme mode="day">
-      <LuMiModal visible={visible} style={styles.area}>
+      <LuMiModal visible={visible} onClose={close} style={styles.area}>
         <TapOutside onPress={close} />
         <Queue />
       </LuMiModal>

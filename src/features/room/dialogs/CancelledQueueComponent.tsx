@@ -14,7 +14,10 @@ import { cardOfRoom, LiveStreamCard } from '../LiveStreamCard';
 import { twoOtherRooms } from '../otherRooms';
 import { roomManager } from '../roomManager';
 
-const close = () => roomManager.switchCancleMai();
+/** A second call, while the sheet slides away, would open it again. */
+function close() {
+  if (roomManager.roomData.showCancelMai) roomManager.switchCancleMai();
+}
 
 /** Offers other rooms to somebody who has given up their place in the queue. */
 export function CancelledQueueComponent() {
@@ -35,7 +38,7 @@ export function CancelledQueueComponent() {
 
   return (
     <Theme mode="day">
-      <LuMiModal visible={visible} style={styles.area}>
+      <LuMiModal visible={visible} onClose={close} style={styles.area}>
         <TapOutside onPress={close} />
         <SheetPanel onClose={close}>
           <View style={styles.header}>
