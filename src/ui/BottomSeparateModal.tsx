@@ -3,8 +3,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { DialogUtils } from './Dialog';
-import { LuMiModal } from './LuMiModal';
-import { TapOutside } from './TapOutside';
+import { SheetFrame } from './SheetFrame';
 import { Text } from './Text';
 import { Touch } from './Touch';
 import { Theme } from './theme';
@@ -35,8 +34,7 @@ export function BottomSeparateModal<Item>({
     onDelete?.(item);
   };
   return (
-    <LuMiModal visible={isVisible} passesBackKey style={styles.area}>
-      <TapOutside onPress={onClose} />
+    <SheetFrame visible={isVisible} onClose={onClose} passesBackKey>
       <Theme mode="day">
         <View style={styles.panel}>
           <Touch onPress={press} style={styles.action}>
@@ -47,7 +45,7 @@ export function BottomSeparateModal<Item>({
           </Touch>
         </View>
       </Theme>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -63,7 +61,6 @@ export const confirmDeletion = (onConfirm: () => void) =>
   });
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   panel: {
     height: size(168),
     paddingTop: size(32),

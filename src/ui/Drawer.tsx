@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Glyph } from './Glyph';
-import { LuMiModal } from './LuMiModal';
-import { TapOutside } from './TapOutside';
+import { SheetFrame } from './SheetFrame';
 import { Text } from './Text';
 import { Touch } from './Touch';
 import { Theme } from './theme';
@@ -42,15 +41,16 @@ export function Drawer({
 }: Props) {
   const moved = containerTranslateY && { transform: [{ translateY: containerTranslateY }] };
   return (
-    <LuMiModal visible={visible} onClose={header.onClose} style={styles[position]}>
-      <TapOutside onPress={header.onClose} />
+    <SheetFrame visible={visible} onClose={header.onClose}>
       <Theme mode="day">
-        <Animated.View style={[styles.panel, { height: drawerHeight }, moved]}>
+        <Animated.View
+          style={[styles.panel, position === 'top' && styles.top, { height: drawerHeight }, moved]}
+        >
           {!hideHeader && <Header {...header} />}
           {children}
         </Animated.View>
       </Theme>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -78,8 +78,7 @@ export const Header = ({ title = '', subTitle = '', onClose }: HeaderProps) => (
 const reach = (touch - size(28)) / 2;
 
 const styles = StyleSheet.create({
-  bottom: { justifyContent: 'flex-end' },
-  top: { justifyContent: 'flex-start' },
+  top: { marginBottom: 'auto' },
   panel: {
     width: '100%',
     maxHeight: '100%',

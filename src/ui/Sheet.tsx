@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { size, windowSize } from '#/platform/windowSize';
 import { Glyph } from './Glyph';
-import { LuMiModal } from './LuMiModal';
 import { useInsets } from './Screen';
-import { TapOutside } from './TapOutside';
+import { SheetFrame } from './SheetFrame';
 import { Text } from './Text';
 import { Touch } from './Touch';
 import { useTheme } from './theme';
@@ -26,20 +25,23 @@ interface Props {
   children?: ReactNode;
 }
 
+/**
+ * For most things: a title, and content that scrolls. Take `PickerSheet` for a choice, `PaySheet` for
+ * a sale, `HighSheet` for what loads (its height stays), `Drawer` for content with margins of its own,
+ * and `SheetFrame` alone for a sheet that looks like none of these.
+ */
 export function Sheet({ visible, useProvider, backdropOpacity, ...panel }: Props) {
   return (
-    <LuMiModal
+    <SheetFrame
       visible={visible}
       onClose={panel.onClose}
       useProvider={useProvider}
       backdropOpacity={backdropOpacity}
-      style={styles.area}
     >
-      <TapOutside onPress={panel.onClose} />
       <KeyboardAvoidingView behavior="padding" enabled={panel.height === undefined}>
         <SheetPanel {...panel} />
       </KeyboardAvoidingView>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -87,7 +89,6 @@ export function SheetPanel({ title, onClose, bottom, tall, height, children }: P
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   panel: {
     maxHeight: windowSize.height * 0.85,
     borderTopLeftRadius: radius.sheet,

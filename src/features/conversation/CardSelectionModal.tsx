@@ -9,9 +9,9 @@ import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { afterDrawing } from '#/ui/afterDrawing';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { ProBadge } from '#/ui/ProBadge';
 import { SheetPanel } from '#/ui/Sheet';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
@@ -80,7 +80,7 @@ export const CardSelectionModal = memo(({ visible, type, cardStyle, onClose, onC
     ));
 
   return (
-    <LuMiModal isVisible={visible} useProvider style={styles.area}>
+    <SheetFrame isVisible={visible} useProvider>
       <Theme mode="day">
         <SheetPanel tall title="选择牌阵" onClose={onClose}>
           <View style={styles.heading}>
@@ -98,7 +98,7 @@ export const CardSelectionModal = memo(({ visible, type, cardStyle, onClose, onC
           {entries(senior, isSeniorLocked ? refuse : choose, isSeniorLocked)}
         </SheetPanel>
       </Theme>
-    </LuMiModal>
+    </SheetFrame>
   );
 });
 
@@ -136,7 +136,6 @@ const Entry = ({ spread, isCurrent, isLocked, onPress }: EntryProps) => (
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   heading: { flexDirection: 'row', alignItems: 'center', gap: size(6), marginBottom: size(10) },
   further: { marginTop: size(12) },
   entry: {

@@ -19,7 +19,7 @@ interface Props {
 export function ExperienceOfficer({ showPopup, onClose, title }: Props) {
   const theme = useTheme();
   return (
-    <HighSheet share={0.7} visible={showPopup} onClose={onClose} closesOutside>
+    <HighSheet share={0.7} visible={showPopup} onClose={onClose}>
       <ScrollView contentContainerStyle={styles.content}>
         <Assistant title={title} />
         <QrCode />

@@ -65,7 +65,13 @@ export function LumiCoinPay({
   };
 
   return (
-    <HighSheet share={0.8} title="选择充值金额" visible={visible && !paysOnPage} onClose={close}>
+    <HighSheet
+      share={0.8}
+      title="选择充值金额"
+      visible={visible && !paysOnPage}
+      onClose={close}
+      ignoresTaps
+    >
       {!hidePrice && price !== undefined && (
         <Missing price={price} balance={coins.lumiCoinBalance} />
       )}

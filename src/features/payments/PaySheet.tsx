@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { SheetPanel } from '#/ui/Sheet';
+import { SheetFrame } from '#/ui/SheetFrame';
 
 interface Props {
   visible: boolean;
@@ -18,12 +17,10 @@ interface Props {
 
 /** A sheet that sells something, as high as what is in it. */
 export const PaySheet = ({ visible, onClose, title, zIndex, bottom, above, children }: Props) => (
-  <LuMiModal visible={visible} onClose={onClose} zIndex={zIndex} style={styles.area}>
+  <SheetFrame visible={visible} onClose={onClose} zIndex={zIndex} ignoresTaps>
     <SheetPanel title={title} onClose={onClose} bottom={bottom}>
       {children}
     </SheetPanel>
     {above}
-  </LuMiModal>
+  </SheetFrame>
 );
-
-const styles = StyleSheet.create({ area: { justifyContent: 'flex-end', alignItems: 'stretch' } });

@@ -13,8 +13,8 @@ import { logger } from '#/shell/logger';
 import { voiceRoomLog } from '#/shell/logUtils';
 import { setDataSync } from '#/shell/storage';
 import { Button } from '#/ui/Button';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
@@ -61,14 +61,9 @@ export function NotificationPermissionModal() {
     setDataSync(ANSWERED_KEY, '1');
   }
   return (
-    <LuMiModal
-      visible={visible}
-      animationIn="slideInUp"
-      animationOut="slideOutDown"
-      style={styles.area}
-    >
+    <SheetFrame visible={visible}>
       <Question onOk={handleOK} onReject={handleReject} />
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -99,7 +94,6 @@ function Question({ onOk, onReject }: { onOk: () => void; onReject: () => void }
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   panel: {
     borderTopLeftRadius: radius.sheet,
     borderTopRightRadius: radius.sheet,

@@ -5,9 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { DeleteConfirmDialog } from '#/ui/DeleteConfirmDialog';
 import { LoadingView } from '#/ui/LoadingView';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { SheetPanel } from '#/ui/Sheet';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
@@ -69,13 +68,11 @@ export function RecordModal({ visible, onClose, handleSaveIntroduce }: Props) {
   const { active, recording } = note;
   const state = recording ? (active ? 'playing' : 'recorded') : active ? 'recording' : 'empty';
   return (
-    <LuMiModal
+    <SheetFrame
       visible={visible && !leaving}
       onClose={deleting ? () => setDeleting(false) : close}
       duration={{ in: SLIDE, out: SLIDE }}
-      style={styles.area}
     >
-      <TapOutside onPress={close} />
       <SheetPanel title="" onClose={close}>
         <View style={styles.content}>
           <Text size={40} number center role="timer">
@@ -95,7 +92,7 @@ export function RecordModal({ visible, onClose, handleSaveIntroduce }: Props) {
       </SheetPanel>
       {deleting && <DeleteConfirmDialog onCancel={() => setDeleting(false)} onConfirm={remove} />}
       <LoadingView loading={note.saving} loadingText="保存中..." />
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -122,7 +119,6 @@ function SideButton({ icon: Icon, title, onPress }: SideButtonProps) {
 const circle = Math.max(touch, size(48));
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   content: { alignItems: 'center', gap: size(4), paddingBottom: size(16) },
   buttons: {
     height: size(168),

@@ -1,8 +1,6 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { LoadingView } from '#/ui/LoadingView';
-import { LuMiModal } from '#/ui/LuMiModal';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { PopupType, type ShareOptions, ShareType, type TargetPage } from './options';
 import { LinkView, PosterView } from './ShareViews';
 import { useSharing } from './useSharing';
@@ -57,8 +55,7 @@ export function SharePopup({ ref }: { ref?: Ref<SharePopupHandle> }) {
 
   const { posterUrl, hideTypes } = request;
   return (
-    <LuMiModal visible={visible} onClose={leave} style={styles.area}>
-      <TapOutside onPress={leave} />
+    <SheetFrame visible={visible} onClose={leave}>
       {isPoster ? (
         <PosterView
           posterUrl={posterUrl}
@@ -70,10 +67,6 @@ export function SharePopup({ ref }: { ref?: Ref<SharePopupHandle> }) {
         <LinkView hideTypes={hideTypes} onPress={sharing.shareLink} onClose={hide} />
       )}
       <LoadingView loading={Boolean(sharing.loadingText)} loadingText={sharing.loadingText} />
-    </LuMiModal>
+    </SheetFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
-});

@@ -1,7 +1,7 @@
 import Download from 'lucide-react-native/icons/download';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
-import { LuMiModal } from '#/ui/LuMiModal';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { BottomNavBarPlaceholderCompat } from '#/ui/safeArea';
 import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
@@ -16,8 +16,7 @@ interface Props {
 }
 
 export const SaveSheet = ({ visible, onClose, onSave }: Props) => (
-  <LuMiModal visible={visible} onClose={onClose} style={styles.area}>
-    <TapOutside onPress={onClose} />
+  <SheetFrame visible={visible} onClose={onClose}>
     <Theme mode="day">
       <View style={styles.sheet}>
         <TapOutside onPress={onClose} />
@@ -32,11 +31,10 @@ export const SaveSheet = ({ visible, onClose, onSave }: Props) => (
         <BottomNavBarPlaceholderCompat />
       </View>
     </Theme>
-  </LuMiModal>
+  </SheetFrame>
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   sheet: {
     padding: size(20),
     borderTopLeftRadius: radius.sheet,

@@ -13,9 +13,9 @@ import { Button } from '#/ui/Button';
 import { DeleteConfirmDialog } from '#/ui/DeleteConfirmDialog';
 import { Glyph } from '#/ui/Glyph';
 import { Input } from '#/ui/Input';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { MOST_PICTURES, PictureGrid } from '#/ui/PictureGrid';
 import { SheetPanel } from '#/ui/Sheet';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day } from '#/ui/tokens';
@@ -103,10 +103,10 @@ export function FeedBackPopup({
   }
 
   return (
-    <LuMiModal
+    <SheetFrame
       visible={visible}
       onClose={toDelete === undefined ? onClose : keepPicture}
-      style={styles.area}
+      ignoresTaps
     >
       <KeyboardAvoidingView behavior="padding">
         <SheetPanel
@@ -150,7 +150,7 @@ export function FeedBackPopup({
           onConfirm={deletePicture}
         />
       )}
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -181,7 +181,6 @@ const Field = ({ title, demand, note, children }: FieldProps) => (
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   fill: { flex: 1 },
   field: { gap: size(8), marginBottom: size(16) },
   heading: { flexDirection: 'row', alignItems: 'center', gap: size(6) },

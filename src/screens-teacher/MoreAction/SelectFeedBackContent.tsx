@@ -5,9 +5,9 @@ import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Glyph } from '#/ui/Glyph';
 import { useLoaded } from '#/ui/hooks/useLoaded';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { TitleBar } from '#/ui/Screen';
 import { SheetPanel } from '#/ui/Sheet';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -41,13 +41,7 @@ export function SelectFeedBackContent({ popupType, visible, reason, onChoose, on
   }
 
   return (
-    <LuMiModal
-      visible={visible}
-      onClose={back}
-      backdropOpacity={0.6}
-      zIndex={101}
-      style={styles.area}
-    >
+    <SheetFrame visible={visible} onClose={back} backdropOpacity={0.6} zIndex={101} ignoresTaps>
       <SheetPanel
         onClose={back}
         bottom={<Button title="确定" disabled={!pick} onPress={confirm} />}
@@ -71,12 +65,11 @@ export function SelectFeedBackContent({ popupType, visible, reason, onChoose, on
           </Touch>
         ))}
       </SheetPanel>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   bar: { marginHorizontal: -space.margin, marginTop: size(-8) },
   row: {
     minHeight: size(52),

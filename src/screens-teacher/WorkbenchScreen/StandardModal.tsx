@@ -7,8 +7,8 @@ import { rulesText } from '#/features/workbench/rulesText';
 import { size } from '#/platform/windowSize';
 import { Button } from '#/ui/Button';
 import { Checkbox } from '#/ui/Checkbox';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { day, radius, space } from '#/ui/tokens';
 
@@ -36,7 +36,7 @@ export function StandardModal({ visible, countdown, onConfirm, onClose }: Props)
   }
 
   return (
-    <LuMiModal visible={visible} backdropOpacity={0.6} style={styles.area}>
+    <SheetFrame visible={visible} backdropOpacity={0.6}>
       <View style={[styles.sheet, { paddingBottom: Math.max(insets.bottom, size(16)) }]}>
         <View style={styles.head}>
           <ShieldCheck size={size(32)} color={day.action} fill={day.chosen} strokeWidth={1.5} />
@@ -77,7 +77,7 @@ export function StandardModal({ visible, countdown, onConfirm, onClose }: Props)
           />
         </View>
       </View>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -97,7 +97,6 @@ const Rules = memo(() =>
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   sheet: {
     minHeight: size(545),
     borderTopLeftRadius: radius.sheet,

@@ -6,8 +6,8 @@ import { logger } from '#/shell/logger';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { showToast } from '#/shell/toast';
 import { LuMiModal } from '#/ui/LuMiModal';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { BottomNavBarPlaceholderCompat } from '#/ui/safeArea';
-import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, radius } from '#/ui/tokens';
@@ -47,14 +47,7 @@ export function PictureViewer({ uri, visible, onClose }: Props) {
       >
         <Pictures images={[uri]} onClose={onClose} onLongPress={() => setShowActionSheet(true)} />
       </LuMiModal>
-      <LuMiModal
-        useProvider
-        visible={showActionSheet}
-        onClose={hideSheet}
-        zIndex={101}
-        style={styles.area}
-      >
-        <TapOutside onPress={hideSheet} />
+      <SheetFrame useProvider visible={showActionSheet} onClose={hideSheet} zIndex={101}>
         <View style={styles.sheet}>
           <Touch onPress={save} style={[styles.row, styles.first]}>
             <Text size={16}>保存图片</Text>
@@ -66,14 +59,13 @@ export function PictureViewer({ uri, visible, onClose }: Props) {
           </Touch>
           <BottomNavBarPlaceholderCompat />
         </View>
-      </LuMiModal>
+      </SheetFrame>
     </>
   );
 }
 
 const styles = StyleSheet.create({
   black: { backgroundColor: '#000' },
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   sheet: {
     borderTopLeftRadius: radius.sheet,
     borderTopRightRadius: radius.sheet,

@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { size, windowSize } from '#/platform/windowSize';
 import { Glyph } from '../Glyph';
-import { LuMiModal } from '../LuMiModal';
 import { useInsets } from '../Screen';
-import { TapOutside } from '../TapOutside';
+import { SheetFrame } from '../SheetFrame';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
 import { useTheme } from '../theme';
@@ -29,13 +28,7 @@ export function PickerSheet({ visible, title, onClose, onConfirm, height, firm, 
   const insets = useInsets();
   const tall = height && height <= 1 ? height * windowSize.height : height;
   return (
-    <LuMiModal
-      visible={visible}
-      onClose={firm ? undefined : onClose}
-      backdropOpacity={0.6}
-      style={styles.area}
-    >
-      <TapOutside onPress={firm ? undefined : onClose} />
+    <SheetFrame visible={visible} onClose={firm ? undefined : onClose} backdropOpacity={0.6}>
       <View
         style={[
           styles.panel,
@@ -58,7 +51,7 @@ export function PickerSheet({ visible, title, onClose, onConfirm, height, firm, 
         </View>
         {children}
       </View>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -79,7 +72,6 @@ const Word = ({
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   panel: {
     borderTopLeftRadius: radius.sheet,
     borderTopRightRadius: radius.sheet,

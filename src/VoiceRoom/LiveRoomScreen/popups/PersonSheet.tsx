@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { MemberAvatar } from '#/features/room/MemberAvatar';
 import { size } from '#/platform/windowSize';
 import { Button } from '#/ui/Button';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, radius, space, touch } from '#/ui/tokens';
@@ -23,16 +22,14 @@ interface SheetProps {
 export function PlainSheet({ visible, onClose, fades, children }: SheetProps) {
   const insets = useInsets();
   return (
-    <LuMiModal
+    <SheetFrame
       visible={visible}
       onClose={onClose}
       animationIn={fades ? 'fadeIn' : undefined}
       animationOut={fades ? 'fadeOut' : undefined}
-      style={styles.area}
     >
-      <TapOutside onPress={onClose} />
       <View style={[styles.sheet, { paddingBottom: insets.bottom + size(16) }]}>{children}</View>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -123,7 +120,6 @@ export const FollowCounts = ({
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   sheet: {
     paddingHorizontal: space.margin,
     borderTopLeftRadius: radius.sheet,

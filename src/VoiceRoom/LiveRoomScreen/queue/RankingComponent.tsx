@@ -6,11 +6,10 @@ import { size, windowSize } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { DialogUtils } from '#/ui/Dialog';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { StarRing } from '#/ui/StarRing';
 import { Switch } from '#/ui/Switch';
-import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day, radius, space } from '#/ui/tokens';
@@ -28,10 +27,9 @@ export function RankingComponent() {
   const visible = Boolean(roomManager.roomData.showPaiList);
   return (
     <Theme mode="day">
-      <LuMiModal visible={visible} onClose={close} style={styles.area}>
-        <TapOutside onPress={close} />
+      <SheetFrame visible={visible} onClose={close}>
         <Queue />
-      </LuMiModal>
+      </SheetFrame>
     </Theme>
   );
 }
@@ -112,7 +110,6 @@ function leaveSeat() {
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   sheet: {
     height: windowSize.height / 2,
     borderTopLeftRadius: radius.sheet,

@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
-import { LuMiModal } from '#/ui/LuMiModal';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
@@ -40,15 +39,7 @@ export function Popup(props: Props) {
   const { showPopup, pifu, iconType, onClose, onChangePifu, onChangeFontType } = props;
   return (
     <Theme mode="day">
-      <LuMiModal
-        visible={showPopup}
-        noAnimation
-        animationOut=""
-        backdropOpacity={0.5}
-        onClose={onClose}
-        style={styles.area}
-      >
-        <TapOutside onPress={onClose} />
+      <SheetFrame visible={showPopup} noAnimation onClose={onClose}>
         <View style={styles.panel}>
           <Text size={16} bold role="heading">
             颜色
@@ -75,7 +66,7 @@ export function Popup(props: Props) {
             <Icon picture={{ uri: `${pictures}/close-icon.png` }} side={28} />
           </Touch>
         </View>
-      </LuMiModal>
+      </SheetFrame>
     </Theme>
   );
 }
@@ -99,7 +90,6 @@ const Choice = ({ title, chosen, onPress, children }: ChoiceProps) => (
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   panel: {
     height: size(350),
     paddingHorizontal: size(16),

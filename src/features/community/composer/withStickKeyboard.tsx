@@ -2,9 +2,8 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { isAndroid } from '#/platform/device';
 import { onKeyboardHeight } from '#/platform/keyboard';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Theme } from '#/ui/theme';
 import { day } from '#/ui/tokens';
 
@@ -45,24 +44,16 @@ export function withStickKeyboard<Props extends object>(Sheet: ComponentType<Pro
     const height = useKeyboardSpace(visible);
     const close = () => visibleChange(false);
     return (
-      <LuMiModal
-        visible={visible}
-        onClose={close}
-        noAnimation
-        backdropOpacity={dim}
-        style={styles.layer}
-      >
-        <TapOutside onPress={close} />
+      <SheetFrame visible={visible} onClose={close} noAnimation backdropOpacity={dim}>
         <Theme mode="day">
           <Sheet {...props} />
         </Theme>
         <Animated.View style={[styles.space, { height }]} />
-      </LuMiModal>
+      </SheetFrame>
     );
   };
 }
 
 const styles = StyleSheet.create({
-  layer: { alignItems: 'stretch', justifyContent: 'flex-end' },
   space: { backgroundColor: day.card },
 });

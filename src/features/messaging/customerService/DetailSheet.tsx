@@ -16,7 +16,7 @@ interface Props {
 }
 
 export const DetailSheet = ({ children, ...sheet }: Props) => (
-  <HighSheet {...sheet} closesOutside fitsContent share={0.8}>
+  <HighSheet {...sheet} fitsContent share={0.8}>
     <View style={styles.content}>{children}</View>
   </HighSheet>
 );

@@ -52,7 +52,6 @@ export function OrderListModal() {
     <HighSheet
       visible={Boolean(opening)}
       onClose={close}
-      closesOutside
       title={opening?.isViewing ? 'TA的历史订单' : '请选择您要咨询的订单'}
       share={0.8}
     >

@@ -10,9 +10,9 @@ import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { IconButton } from '#/ui/IconButton';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { Point } from '#/ui/Point';
 import { useInsets } from '#/ui/Screen';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
@@ -101,12 +101,7 @@ export function TarotPay({
       {isVisibleTarotPay && (
         <Point pageName="payment_page" params={{ page_type: `${nickname || pointName}支付页` }} />
       )}
-      <LuMiModal
-        visible={isVisibleTarotPay}
-        onClose={close}
-        useProvider={useProvider}
-        style={styles.area}
-      >
+      <SheetFrame visible={isVisibleTarotPay} onClose={close} useProvider={useProvider} ignoresTaps>
         <View style={[styles.sheet, gradient(theme.background)]}>
           <FixedTheme value={theme.head}>
             <StarRing size={size(230)} color={theme.head.gold} style={styles.ring} />
@@ -161,7 +156,7 @@ export function TarotPay({
             scene={`购买${nickname}`}
           />
         )}
-      </LuMiModal>
+      </SheetFrame>
     </>
   );
 }
@@ -175,7 +170,6 @@ const ProBadge = () => (
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   sheet: {
     height: windowSize.height * 0.9,
     borderTopLeftRadius: radius.sheet,

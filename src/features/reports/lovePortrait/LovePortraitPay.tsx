@@ -15,9 +15,8 @@ import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
 import { GenderSign } from '#/ui/GenderSign';
 import { useDebounced } from '#/ui/hooks/useDebounced';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { SheetPanel } from '#/ui/Sheet';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { space } from '#/ui/tokens';
 import type { GenderEnum } from './codes';
@@ -59,8 +58,7 @@ export function LovePortraitPay({ visible, gender, archiveData, onClose, onSucce
   }
 
   return (
-    <LuMiModal visible={visible} onClose={onClose} zIndex={1_000_000_000} style={styles.area}>
-      <TapOutside onPress={onClose} />
+    <SheetFrame visible={visible} onClose={onClose} zIndex={1_000_000_000}>
       <SheetPanel
         title="解锁真爱画像"
         onClose={onClose}
@@ -89,7 +87,7 @@ export function LovePortraitPay({ visible, gender, archiveData, onClose, onSucce
         price={skuInfo?.price ?? undefined}
         scene={`购买${skuInfo?.title ?? ''}`}
       />
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -129,7 +127,6 @@ function BottomBar({ price, payMethod, handlePay }: BarProps) {
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   profile: { flexDirection: 'row', alignItems: 'center', gap: space.gap },
   words: { flex: 1, gap: size(2) },
   name: { flexDirection: 'row', alignItems: 'center', gap: size(6) },

@@ -8,9 +8,8 @@ import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Input } from '#/ui/Input';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { SheetPanel } from '#/ui/Sheet';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { roomManager } from '../roomManager';
@@ -61,14 +60,12 @@ export function BeiZhu() {
   const height = windowSize.height - size(92);
   return (
     <Theme mode="day">
-      <LuMiModal
+      <SheetFrame
         visible={Boolean(beiZhu)}
         animationIn="fadeIn"
         animationOut="fadeOut"
         onClose={close}
-        style={styles.area}
       >
-        <TapOutside onPress={close} />
         <SheetPanel title="设置备注" onClose={close} height={height}>
           <Text size={12} tone="second" style={styles.hint}>
             仅限中文、英文和数字
@@ -83,13 +80,12 @@ export function BeiZhu() {
           />
           <Button title="保存" onPress={() => baoCun(text)} style={styles.save} />
         </SheetPanel>
-      </LuMiModal>
+      </SheetFrame>
     </Theme>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   hint: { marginTop: size(8), marginBottom: size(8), marginLeft: size(4) },
   save: { marginTop: size(24) },
 });

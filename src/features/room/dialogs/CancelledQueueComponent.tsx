@@ -4,9 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { type CounselorLiveItem, pageList } from '#/api/live';
 import { size } from '#/platform/windowSize';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { SheetPanel } from '#/ui/Sheet';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day } from '#/ui/tokens';
@@ -38,8 +37,7 @@ export function CancelledQueueComponent() {
 
   return (
     <Theme mode="day">
-      <LuMiModal visible={visible} onClose={close} style={styles.area}>
-        <TapOutside onPress={close} />
+      <SheetFrame visible={visible} onClose={close}>
         <SheetPanel onClose={close}>
           <View style={styles.header}>
             <CircleCheck size={size(20)} color={day.goodText} strokeWidth={1.8} />
@@ -53,7 +51,7 @@ export function CancelledQueueComponent() {
             <View style={styles.waiting} />
           )}
         </SheetPanel>
-      </LuMiModal>
+      </SheetFrame>
     </Theme>
   );
 }
@@ -86,7 +84,6 @@ function Rooms({ rooms }: { rooms: CounselorLiveItem[] }) {
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

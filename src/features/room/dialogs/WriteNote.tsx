@@ -8,10 +8,9 @@ import { size } from '#/platform/windowSize';
 import { IconButton } from '#/ui/IconButton';
 import { Input } from '#/ui/Input';
 import { LuMiKeyboardAwareViewWrapper } from '#/ui/LuMiKeyboardAwareViewWrapper';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
 import { SheetPanel } from '#/ui/Sheet';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day } from '#/ui/tokens';
@@ -64,14 +63,12 @@ export function WriteNote() {
 
   return (
     <Theme mode="day">
-      <LuMiModal
+      <SheetFrame
         visible={Boolean(roomManager.roomData.writeNoteInfo)}
         animationIn="fadeIn"
         animationOut="fadeOut"
         onClose={close}
-        style={styles.area}
       >
-        <TapOutside onPress={close} />
         <SheetPanel onClose={close}>
           <View style={styles.header}>
             <Text size={17} bold role="heading">
@@ -99,7 +96,7 @@ export function WriteNote() {
           </Text>
         </SheetPanel>
         <KeyboardSpace onLowered={close} />
-      </LuMiModal>
+      </SheetFrame>
     </Theme>
   );
 }
@@ -123,7 +120,6 @@ function KeyboardSpace({ onLowered }: { onLowered: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

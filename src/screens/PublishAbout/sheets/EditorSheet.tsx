@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isIos } from '#/platform/device';
 import { Header } from '#/ui/Drawer';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { nativeDriver } from '#/ui/styling';
 import { day, radius } from '#/ui/tokens';
 
@@ -46,19 +46,18 @@ export function EditorSheet({ visible, onPress, title, height, lift = 0, childre
   }, [visible]);
 
   return (
-    <LuMiModal visible={visible} onClose={onPress} style={styles.area}>
+    <SheetFrame visible={visible} onClose={onPress} ignoresTaps>
       <Animated.View style={[styles.panel, { paddingBottom: bottom, transform: [{ translateY }] }]}>
         <View style={{ height }}>
           <Header title={title} onClose={onPress} />
           {children}
         </View>
       </Animated.View>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   panel: {
     borderTopLeftRadius: radius.sheet,
     borderTopRightRadius: radius.sheet,

@@ -31,7 +31,7 @@ export function XuanZeKaQuan({ visible, setVisible, micros, microDefault, callBa
     hide();
   };
   return (
-    <HighSheet share={0.7} title="选择卡券" visible={visible} onClose={hide} closesOutside>
+    <HighSheet share={0.7} title="选择卡券" visible={visible} onClose={hide}>
       <ScrollView role="radiogroup" contentContainerStyle={styles.list}>
         {micros.map((coupon, index) => (
           <Touch

@@ -7,9 +7,8 @@ import { anyWay } from '#/platform/swipes';
 import { size } from '#/platform/windowSize';
 import { useKeyboardHeight } from '#/ui/hooks/useKeyboardHeight';
 import { useSteady } from '#/ui/hooks/useSteady';
-import { LuMiModal } from '#/ui/LuMiModal';
 import { useInsets } from '#/ui/Screen';
-import { TapOutside } from '#/ui/TapOutside';
+import { SheetFrame } from '#/ui/SheetFrame';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
@@ -61,8 +60,7 @@ export function FeedbackModal({
   }
 
   return (
-    <LuMiModal visible={isVisible} onClose={close} style={styles.area}>
-      <TapOutside onPress={close} />
+    <SheetFrame visible={isVisible} onClose={close}>
       <Theme mode="day">
         <SwipedAway onAway={close}>
           <View style={[styles.panel, { paddingBottom: insets.bottom + FOOT }]}>
@@ -106,7 +104,7 @@ export function FeedbackModal({
           </View>
         </SwipedAway>
       </Theme>
-    </LuMiModal>
+    </SheetFrame>
   );
 }
 
@@ -161,7 +159,6 @@ function SwipedAway({ onAway, children }: { onAway(): void; children: ReactNode 
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', alignItems: 'stretch' },
   panel: {
     paddingHorizontal: space.margin,
     borderTopLeftRadius: radius.sheet,
