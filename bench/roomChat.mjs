@@ -1,33 +1,23 @@
-/** In the page, before React starts: finds the chat's bubbles after each drawing, and counts new drawings of them. */
-function watchBubbles() {
-  const seen = new WeakSet();
-  const counts = { mounted: 0, drawn: 0 };
+/** In the page, before React starts: counts every component that it draws. */
+function countComponents() {
+  const performedWork = 1;
   const walk = (first) => {
     for (let part = first; part; part = part.sibling) {
-      const props = part.memoizedProps;
-      if (!props?.message?.msg || !part.child) {
-        walk(part.child);
-        continue;
-      }
-      counts.mounted += 1;
-      // A bubble that was drawn has handed new props to what is in it.
-      if (!seen.has(part.child.memoizedProps)) counts.drawn += 1;
-      seen.add(part.child.memoizedProps);
+      if (part.flags & performedWork) globalThis.drawnComponents += 1;
+      // A part that was passed over keeps its children, with the flags of their last drawing.
+      if (part.child !== part.alternate?.child) walk(part.child);
     }
   };
-  globalThis.bubbles = counts;
+  globalThis.drawnComponents = 0;
   globalThis.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
     supportsFiber: true,
     inject: () => 1,
-    onCommitFiberRoot(_, root) {
-      counts.mounted = 0;
-      walk(root.current);
-    },
+    onCommitFiberRoot: (_, root) => walk(root.current),
   };
 }
 
 /** In the page: so many lines arrive from a listener. */
-function arrive([from, count]) {
+export function arrive([from, count]) {
   for (let number = from; number < from + count; number++) {
     const text = JSON.stringify({ type: 'text', ext: { text: `第${number}条` } });
     const message = { fromUserUuid: 'yx-listener', fromNick: '听众', text };
@@ -40,26 +30,31 @@ function arrive([from, count]) {
 export async function measureRoomChat(browser, { address, phone, storageState }) {
   const context = await browser.newContext({ ...phone, storageState });
   const page = await context.newPage();
-  await page.addInitScript(watchBubbles);
+  const setPlayed = (played) =>
+    page.request.post(`${address}/_sandbox/state`, { data: { played } });
+  await setPlayed(false);
+  await page.addInitScript(countComponents);
   await page.goto(address);
   await page.getByText('探索', { exact: true }).click();
   await page.getByRole('button', { name: '子墨', exact: true }).click();
   await page.getByText('进入了直播间').first().waitFor();
-  const settled = async (text) => {
+  const drawnUntil = async (text) => {
     await page.getByText(text).waitFor();
     await page.waitForTimeout(1000);
-    return page.evaluate(() => ({ ...globalThis.bubbles }));
+    return page.evaluate(() => globalThis.drawnComponents);
   };
 
-  // The counsellor's greeting would be a second message.
-  await page.waitForTimeout(4000);
+  // The timers of an entry run out.
+  await page.waitForTimeout(7000);
   await page.evaluate(arrive, [1, 1000]);
-  const full = await settled('第1000条');
+  const before = await drawnUntil('第1000条');
+  const mounted = await page.getByText(/第\d+条/).count();
   await page.evaluate(arrive, [1001, 1]);
-  const after = await settled('第1001条');
+  const after = await drawnUntil('第1001条');
+  await setPlayed(true);
   await context.close();
   return [
-    ['Bubbles mounted of 1,000 in a room', `${full.mounted}`, '(aim under 60)'],
-    ['  drawn for one more message', `${after.drawn - full.drawn}`, '(aim 2)'],
+    ['Bubbles mounted of 1,000 in a room', `${mounted}`, '(aim under 60)'],
+    ['  components drawn for one more line', `${after - before}`, '(aim under 150)'],
   ];
 }

@@ -1,3 +1,5 @@
+import { arrive } from './roomChat.mjs';
+
 /**
  * Runs in a page from its very start and counts how often the room's page is drawn. React tells
  * its developer tools of every drawing; the page is the one part that is given `roomData`, and it
@@ -59,14 +61,25 @@ export async function measureRoomPage(browser, { address, phone, storageState })
   await page.mouse.up();
   await press('退出清屏');
   for (let second = 0; second < 10; second++) {
-    await report('onRtcLocalAudioVolumeIndication', { volume: 10 * second, vadFlag: true });
+    const volume = 10 * second;
+    await report('onRtcLocalAudioVolumeIndication', { volume, vadFlag: true });
+    await report('onRtcRemoteAudioVolumeIndication', {
+      volumes: [{ userUuid: 'yx200010', volume }],
+    });
+    await report('onNetworkQuality', {
+      statsArray: [{ userUuid: 'yx100001', upStatus: 1, downStatus: 1 }],
+    });
     await page.waitForTimeout(1000);
   }
-  const drawn = (await drawings()) - before;
+  const moved = await drawings();
+  await page.evaluate(arrive, [1, 200]);
+  await page.getByText('第200条').waitFor();
+  const told = await drawings();
   await steer('reset', {});
   await context.close();
   return [
     ['Room page drawn on the way to the seat', `${before} times`],
-    ['  by a drag, 10 levels and 10 timer ticks', `${drawn} times`, '(aim 0)'],
+    ['  by a drag and 10 s of levels and ticks', `${moved - before} times`, '(aim 0)'],
+    ['  by 200 lines of the chat', `${told - moved} times`, '(aim 0)'],
   ];
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { roomManager } from '#/features/room/roomManager';
 import type { RoomMessage } from '#/features/room/types';
+import { useMessages } from '#/features/room/useMessages';
 import { FadeMask } from '#/platform/fadeMask';
 import { size } from '#/platform/windowSize';
 import { cacheManager } from '#/session/cacheManager';
@@ -16,7 +16,7 @@ const nameOf = (message: RoomMessage) =>
 
 /** The room's chat, the newest line at the bottom. */
 export function MessageList() {
-  const { messages } = roomManager.roomData;
+  const messages = useMessages();
   const list = useRef<FlatList<RoomMessage>>(null);
   useEffect(() => {
     list.current?.scrollToOffset({ offset: 0, animated: true });

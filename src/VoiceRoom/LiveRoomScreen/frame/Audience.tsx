@@ -1,9 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { ANONYMOUS_NAME, MemberAvatar } from '#/features/room/MemberAvatar';
 import { getMemberByAccount, roomManager } from '#/features/room/roomManager';
 import { SoundBars } from '#/features/room/SoundBars';
 import type { RoomMember } from '#/features/room/types';
+import { useMessages } from '#/features/room/useMessages';
 import { size } from '#/platform/windowSize';
 import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
@@ -15,12 +16,7 @@ import { audienceAccounts } from './audienceAccounts';
 /** Who is in the room; the counsellor can look the others up. */
 export function Audience() {
   const list = useRef<FlatList<RoomMember>>(null);
-  const { messages } = roomManager.roomData;
   const members = audienceAccounts().flatMap((account) => getMemberByAccount(account) ?? []);
-
-  useEffect(() => {
-    list.current?.scrollToOffset({ offset: 0, animated: true });
-  }, [messages.length]);
 
   return (
     <View style={styles.space}>
@@ -36,8 +32,18 @@ export function Audience() {
         style={styles.list}
         contentContainerStyle={styles.row}
       />
+      <BackToStart list={list} />
     </View>
   );
+}
+
+/** Follows the chat in the place of the row, whose faces would all be drawn again for each line. */
+function BackToStart({ list }: { list: RefObject<FlatList | null> }) {
+  const { length } = useMessages();
+  useEffect(() => {
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+  }, [length]);
+  return null;
 }
 
 function Listener({ member: { account, name, avatar } }: { member: RoomMember }) {

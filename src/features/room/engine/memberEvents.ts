@@ -27,8 +27,10 @@ export function onMemberJoined(room: RoomManager, member: RoomMember): void {
 /** The notice waits for the counsellor's remark, under which the member is named. */
 async function greet(room: RoomManager, member: RoomMember) {
   const { stay } = room;
-  await room.refreshCounselorUserInfo(member.account);
+  const hasCard = await room.refreshCounselorUserInfo(member.account);
   if (stay.isOver) return;
+  // Their face belongs into the header also without a card.
+  if (!hasCard) room.flush();
   addNotice(room, 'join', '进入了直播间', member);
   if (room.isHost && isOutOfSight(room)) {
     const who = { yxUserId: member.account, nickname: member.name };

@@ -246,11 +246,12 @@ test("a slow reply with the room's record does not undo a newer bill", async () 
   expect(room.roomInfo).toMatchObject({ ...older, microChange: { microPhoneTimeStatus: 4 } });
 });
 
-test('levels reach their bars without a push, and a burst of events makes one', async () => {
+test('levels reach their bars and lines the chat without drawing the page', async () => {
   const { room, enter, emit, hear } = phoneOf(visitor);
   await enter();
-  const [page, bar] = [vi.fn(), vi.fn()];
+  const [page, chat, bar] = [vi.fn(), vi.fn(), vi.fn()];
   room.setStatus = page;
+  room.watch(chat);
   const { remove } = VoiceManager.addVoiceListener(host.account, bar);
   const speak = (volume: number) =>
     emit('onRtcRemoteAudioVolumeIndication', { volumes: [{ userUuid: host.account, volume }] });
@@ -259,9 +260,16 @@ test('levels reach their bars without a push, and a burst of events makes one', 
   speak(90);
   await pass();
   expect(bar.mock.calls).toEqual([[0], [0.4]]);
-  expect(page).not.toHaveBeenCalled();
+  expect(chat).not.toHaveBeenCalled();
 
   for (let count = 0; count < 200; count++) hear(host, 'text', { text: `${count}` });
   await pass();
-  expect(page).toHaveBeenCalledTimes(1);
+  expect(chat).toHaveBeenCalledTimes(1);
+  expect(page).not.toHaveBeenCalled();
+
+  // Somebody new has a face in the header, also where the server keeps their card to itself.
+  server.on(paths.COUNSELOR_USER_INFO, () => Promise.reject('refused'));
+  emit('onMemberJoinChatroom', { members: [guest] });
+  await pass();
+  expect(page).toHaveBeenCalled();
 });

@@ -63,7 +63,7 @@ export function receive(room: RoomManager, message: RoomMessage) {
   if (isHidden && !room.isItHost(room.user?.yxUserId)) return;
   const handleChat = chatHandlers.get(type);
   const listed = handleChat ? handleChat(room, entry, ext) : entry;
-  if (listed && !isHidden) room.set({ messages: [listed, ...room.roomData.messages] });
+  if (listed && !isHidden) room.setMessages([listed, ...room.roomData.messages]);
 }
 
 /** The seats are known now, and with them whose messages are private. */

@@ -2,16 +2,28 @@ import type { RoomInfo } from '#/api/live';
 import { identityIsTeacher } from '#/session/identity';
 import { currentUser, isMe } from '#/session/user';
 import LogUtils, { voiceRoomLog } from '#/shell/logUtils';
-import type { RoomData, RoomMember } from '../types';
+import type { RoomData, RoomMember, RoomMessage } from '../types';
 import { NEVoiceRoomKitImpl } from './kit';
 import { ignore, Stay } from './stay';
 
 type Show = (data: RoomData) => void;
 
+/** Runs once for all calls of a turn, in the background too, where timers sleep. */
+function oncePerTurn(task: () => void) {
+  let isPending = false;
+  return () => {
+    if (isPending) return;
+    isPending = true;
+    queueMicrotask(() => {
+      isPending = false;
+      task();
+    });
+  };
+}
+
 /** What the phone knows of its room, and how the room's views hear of it. */
 export class RoomState {
   private _roomData: RoomData = { messages: [] };
-  private pushPending = false;
   private readonly watchers = new Set<() => void>();
   private orderChangeListeners: (() => void)[] = [];
   private readonly members = new Map<string, RoomMember>();
@@ -137,12 +149,19 @@ export class RoomState {
       });
       this.notifyOrderChangeListeners();
     }
-    this.push();
+    this.showData();
+    this.tellWatchers();
   }
 
   /** `update` for values that are known beforehand. */
   set(fields: Partial<RoomData>) {
     this.update(() => fields);
+  }
+
+  /** Lines of the chat come often, and draw nothing but what follows `messages`. */
+  setMessages(messages: RoomMessage[]) {
+    this._roomData.messages = messages;
+    this.tellWatchers();
   }
 
   /** Shows what was written without `update`; a room without its page goes into the floating window. */
@@ -160,24 +179,21 @@ export class RoomState {
     this.flush();
   }
 
-  /** The views get one push for all changes of a turn, in the background too, where timers sleep. */
-  private push() {
-    if (this.pushPending) return;
-    this.pushPending = true;
-    queueMicrotask(() => {
-      this.pushPending = false;
-      const shown = { ...this._roomData };
-      this.setStatus?.(shown);
-      this.floatStatus?.(shown);
-      for (const watcher of this.watchers) watcher();
-    });
-  }
+  private readonly showData = oncePerTurn(() => {
+    const shown = { ...this._roomData };
+    this.setStatus?.(shown);
+    this.floatStatus?.(shown);
+  });
 
-  /** Calls back with every push, for what follows the room from outside its views; returns what ends that. */
-  watch(watcher: () => void) {
+  private readonly tellWatchers = oncePerTurn(() => {
+    for (const watcher of this.watchers) watcher();
+  });
+
+  /** Calls back after every change, a new line of the chat too; returns what ends that. Views take `useRoom`. */
+  watch = (watcher: () => void) => {
     this.watchers.add(watcher);
     return () => void this.watchers.delete(watcher);
-  }
+  };
 
   /**
    * Logging in and out, joining and leaving take turns. So a leave also undoes a join that was

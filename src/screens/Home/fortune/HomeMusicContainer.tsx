@@ -1,6 +1,7 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { roomManager } from '#/features/room/roomManager';
+import { useRoom } from '#/features/room/useRoom';
 import { useMusicSwitch } from '#/features/settings/useMusicSwitch';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
@@ -18,7 +19,6 @@ const UNFOLDED = size(92);
 let wasHintShown = false;
 
 const isInRoom = () => Boolean(roomManager.roomData.closeShengYin);
-const followRoom = (listener: () => void) => roomManager.watch(listener);
 
 /** The switch of the background music. An `unseen` one only takes the taps of the one below it. */
 export function HomeMusicContainer({ unseen }: { unseen?: boolean }) {
@@ -62,7 +62,7 @@ const silentNote = [...note, { d: 'm5.5 5.5 13 13' }];
 
 function Pill({ isPlaying, isUnfolded }: { isPlaying: boolean; isUnfolded: boolean }) {
   const colors = useDrawerColors();
-  const isSilenced = useSyncExternalStore(followRoom, isInRoom);
+  const isSilenced = useRoom(isInRoom);
   const [unfolding] = useState(() => new Animated.Value(Number(isUnfolded)));
 
   useEffect(() => {
