@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures';
+import { failures } from './sandbox';
 import { people, visitsOf } from './visits';
 
 /** The request that each page is about. */
@@ -24,6 +25,7 @@ const requests = {
   MsgComment: '/lumi-community/message/list',
   NotifySetting: '/lumi-server/notification/buttonState',
   OriginQuestionnaire: '/lumi-server/mini/originQuestionnaireList',
+  PurchaseDetails: '/lumi-server/order/queryCostLumiBeanList',
   PurchaseHistory: '/lumi-server/astrolabe/composite/history',
   QuestionHistory: '/lumi-server/live-question/list-v2',
   RecommendReport: '/lumi-server/annual-report/history',
@@ -36,29 +38,33 @@ const requests = {
   YouthBlogDetail: '/lumi-community/post/detail',
 };
 
-test('a page whose load has failed offers to try again, and never says that there is nothing', async ({
-  phone,
-  page,
-  sandbox,
-}) => {
-  test.setTimeout(240_000);
-  await phone.login(people.customer);
-  const visits = visitsOf('customer');
-  const again = page.getByRole('button', { name: /重试$/ }).filter({ visible: true });
-  const nothing = page
-    .getByText(/暂无|暂时没有|还没有|什么都没有|去完善档案/)
-    .filter({ visible: true });
+for (const [what, failure] of Object.entries(failures)) {
+  test(`a page whose load ${what} offers to try again, and never says that there is nothing`, async ({
+    phone,
+    page,
+    sandbox,
+  }) => {
+    test.setTimeout(240_000);
+    await phone.login(people.customer);
+    const visits = visitsOf('customer');
+    const again = page.getByRole('button', { name: /重试$/ }).filter({ visible: true });
+    const nothing = page
+      .getByText(/暂无|暂时没有|还没有|什么都没有|去完善档案/)
+      .filter({ visible: true });
 
-  for (const [route, path] of Object.entries(requests)) {
-    await test.step(route, async () => {
-      await sandbox.answer({ path, status: 500 });
-      await phone.open('TabNavigator', { screen: 'InstantMessaging' });
-      await phone.open(route, visits.find((visit) => visit.route === route)?.params);
-      await expect(again).toBeVisible();
-      await expect(nothing).toHaveCount(0);
-      await sandbox.answer({ path, times: 0 });
-      await again.click();
-      await expect(again).toHaveCount(0);
-    });
-  }
-});
+    for (const [route, path] of Object.entries(requests)) {
+      // The server refuses a post that its author has deleted, and the page says so.
+      if (what === 'was refused' && route === 'BlogDetail') continue;
+      await test.step(route, async () => {
+        await sandbox.answer({ path, ...failure });
+        await phone.open('TabNavigator', { screen: 'InstantMessaging' });
+        await phone.open(route, visits.find((visit) => visit.route === route)?.params);
+        await expect(again, route).toBeVisible();
+        await expect(nothing, route).toHaveCount(0);
+        await sandbox.answer({ path, times: 0 });
+        await again.click();
+        await expect(again, route).toHaveCount(0);
+      });
+    }
+  });
+}
