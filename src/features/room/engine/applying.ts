@@ -36,7 +36,7 @@ export const anonymousLink = (room: RoomManager) => openApplication(room, LinkPa
 export function yaoqingFree(room: RoomManager): Promise<void> {
   voiceRoomLog('yaoqingFree');
   room.switchYaoqing();
-  return room.freeLink();
+  return freeLink(room);
 }
 
 function whyNoLink(room: RoomManager) {
@@ -55,7 +55,7 @@ export function canNotLink(room: RoomManager): boolean {
 /** Cards, profiles and pictures are sent from a seat. */
 export function canNotContinue(room: RoomManager): boolean {
   if (room.isCurrentUserOrderHolder() || room.roomData.isOnSeat) return false;
-  if (!room.roomData.apply) room.freeLink();
+  if (!room.roomData.apply) freeLink(room);
   showToast(LINK_FIRST);
   return true;
 }
@@ -71,7 +71,7 @@ export async function realLink(
 ): Promise<void> {
   voiceRoomLog('realLink', payType);
   const { stay, liveId = '', roomData: data } = room;
-  if (data.lianMaiClick || room.canNotLink) return;
+  if (data.lianMaiClick || canNotLink(room)) return;
   room.set({ lianMaiClick: true });
 
   try {

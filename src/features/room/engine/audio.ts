@@ -32,7 +32,7 @@ export function switchMute(room: RoomManager, mute: boolean = !room.roomData.mut
   room.set({ mute });
   const { isOnSeat, hostSeatMember, seatMember } = room.roomData;
   // An anonymous link that is only announced keeps nobody out yet, and may never begin.
-  room.subscribe(!mute && Boolean(isOnSeat || !room.stay.anonymousGuest));
+  subscribe(room, !mute && Boolean(isOnSeat || !room.stay.anonymousGuest));
   if (!mute) return;
   for (const member of [hostSeatMember, seatMember]) {
     if (member) VoiceManager.resetVoice(member.account, 0);
@@ -60,12 +60,12 @@ export function switchVoice(room: RoomManager) {
       title: '是否关闭麦克风音量',
       alertText: '确定',
       onCancel: () => voiceRoomLog('switchVoice', '取消'),
-      onAlert: room.stay.guard(room.closeMicrophone),
+      onAlert: room.stay.guard(() => closeMicrophone(room)),
     });
   }
   const reason = whyNotSpeak(room);
   if (reason) showToast(reason);
-  else room.openMicrophone();
+  else openMicrophone(room);
 }
 
 /** Says whether the microphone is open now; never fails. */
@@ -80,9 +80,9 @@ export async function openMicrophone(room: RoomManager): Promise<boolean> {
     return false;
   }
   // The listener closes a banned microphone again, also when the bans could not be read here.
-  await room.checkAudioBanned().catch(ignore);
+  await checkAudioBanned(room).catch(ignore);
   voiceRoomLog('openMicrophone');
-  if (!isWanted() || !(await room.checkMicrophone()) || !isWanted()) return false;
+  if (!isWanted() || !(await checkMicrophone(room)) || !isWanted()) return false;
 
   const isOpen = await room.kit.unmuteMyAudio().then(
     () => true,
@@ -118,7 +118,7 @@ export async function checkAudioBanned(room: RoomManager): Promise<boolean> {
   if (banned !== from && !stay.isOver) {
     voiceRoomLog('checkAudioBanned 状态变化', { from, to: banned });
     room.set({ lastAudioBanState: banned });
-    if (banned) room.closeMicrophone();
+    if (banned) closeMicrophone(room);
   }
   return banned;
 }
@@ -131,7 +131,7 @@ export async function checkMicrophone(room: RoomManager): Promise<boolean> {
   logger.info(`[语聊房]检查麦克风权限：${wasGranted}`);
   if (wasGranted) return true;
 
-  await room.checkHw();
+  await checkHw();
   const isGranted = await MicrophonePermissionHelper.requestMicrophonePermission();
   if (!isGranted) Permission.showCustomPermissionAlert('microphone');
   else if (!stay.isOver) {

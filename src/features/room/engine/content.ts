@@ -54,7 +54,7 @@ function echo(room: RoomManager, msg: RoomCustomMessage) {
 
 /** To the others and to this phone. */
 export function sendMessageAndReceive(room: RoomManager, msg: RoomCustomMessage): void {
-  room.sendMessage(msg);
+  sendMessage(room, msg);
   echo(room, msg);
 }
 
@@ -68,7 +68,7 @@ export function sendChartMessage(room: RoomManager, text: string): void {
   const { me } = room.roomData;
   if (!text.trim() || !me) return;
   const content = JSON.stringify({ type: 'text', ext: { text } });
-  room.sendTextMessage({ fromUserUuid: me.account, fromNick: me.name, text: content });
+  sendTextMessage(room, { fromUserUuid: me.account, fromNick: me.name, text: content });
 }
 
 /**
@@ -92,7 +92,7 @@ export function sendImg(room: RoomManager): void {
   reportTool('图片');
   if (room.canNotContinue) return;
   if (room.isHost && !room.roomData.seatMember) showToast('连麦时可用');
-  else room.handleAvatarClick();
+  else handleAvatarClick(room);
 }
 
 export async function handleAvatarClick(room: RoomManager): Promise<void> {
@@ -100,7 +100,7 @@ export async function handleAvatarClick(room: RoomManager): Promise<void> {
   if (await Permission.judgePhotoPermissionStateSync()) {
     return showToast('您未开启相册权限，请结束连麦开启权限后重试');
   }
-  if (!(await Permission.requestPhotoPermissionStateSync()) && maySend()) await room.requestImg();
+  if (!(await Permission.requestPhotoPermissionStateSync()) && maySend()) await requestImg(room);
 }
 
 export async function requestImg(room: RoomManager): Promise<void> {
@@ -147,7 +147,7 @@ export function askByTool(
   reportTool(tool.skill);
   if (room.isHost) return showToast(FOR_GUESTS);
   if (!room.canNotContinue) {
-    room.goArchive(navigation, profilesCount, tool.skillNum === 3 ? 2 : 1, tool);
+    goArchive(room, navigation, profilesCount, tool.skillNum === 3 ? 2 : 1, tool);
   }
 }
 
@@ -178,7 +178,7 @@ export function goArchive(
     const send = () => {
       const data = choice.data.map((profile) => asShown(room, profile));
       const ext = { data, profilesCount: choice.profilesCount, tool };
-      room.sendMessageAndReceive({ type, ext });
+      sendMessageAndReceive(room, { type, ext });
     };
     cancelProfiles?.();
     cancelProfiles = stay.after(2000, () => maySend() && send());
@@ -200,7 +200,7 @@ export function askTa(room: RoomManager) {
   const selectCardList = shuffle(allCard).slice(0, 3);
   const data = selectCardList.map(({ number }) => number);
   const resolveCard = () => {
-    if (maySend()) room.sendMessageAndReceive({ type: 'taluo', ext: { data } });
+    if (maySend()) sendMessageAndReceive(room, { type: 'taluo', ext: { data } });
   };
   // An earlier draw would only get new parameters, with its cards still turned.
   RoomUtils.removeRoute('Card');
@@ -225,9 +225,10 @@ export async function captureAndUpload(key = 'room'): Promise<string> {
 export async function shareRoom(room: RoomManager): Promise<void> {
   voiceRoomLog('shareRoom');
   const { stay } = room;
-  await room
-    .captureAndUpload()
-    .then((shareImgUrl) => stay.set({ showShare: true, shareImgUrl }), RoomUtils.showToast);
+  await captureAndUpload().then(
+    (shareImgUrl) => stay.set({ showShare: true, shareImgUrl }),
+    RoomUtils.showToast,
+  );
 }
 
 /** Loads who may not write. Never fails. */

@@ -39,7 +39,7 @@ export function gotoLiveByLiveId(room: RoomManager, liveId: Id, isWanted = remem
   const { isOnSeat, apply } = room.roomData;
   const isOther = !isSameId(room.liveId, liveId);
   if (isOther && (room.isHost || isOnSeat)) return;
-  if (!isOther || !apply) return void room.goRoom(liveId, undefined, false, { isWanted });
+  if (!isOther || !apply) return void goRoom(room, liveId, undefined, false, { isWanted });
 
   DialogUtils.showDialog({
     title: '确定要进入新直播间？',
@@ -48,7 +48,7 @@ export function gotoLiveByLiveId(room: RoomManager, liveId: Id, isWanted = remem
     onConfirm: room.stay.guard(async () => {
       await room.exitRoom(true);
       const { stay } = room;
-      await room.goRoom(liveId);
+      await goRoom(room, liveId);
       if (stay.isOver || room.roomData.isJoining) return;
       // The new room turned the user away, and the old one is gone.
       stay.set({ closeShengYin: undefined });
@@ -66,7 +66,7 @@ async function enterFound(
 ): Promise<void> {
   const enter = room.stay.guard((liveId?: string) => {
     if (!isWanted()) return;
-    if (liveId) room.gotoLiveByLiveId(liveId, isWanted);
+    if (liveId) gotoLiveByLiveId(room, liveId, isWanted);
     done(Boolean(liveId));
   });
   await lookUp.then(enter, ignore);
@@ -99,7 +99,7 @@ export const gotoLiveByUserIdCallBack = (
 /** To hear the user's own question answered. If it is delivered by then, they are told so. */
 export function watchNow(room: RoomManager, liveId: Id): Promise<void> {
   if (!isSameId(room.liveId, liveId)) room.statusMap.watchNow = String(liveId);
-  return room.goRoom(liveId);
+  return goRoom(room, liveId);
 }
 
 /**
@@ -136,7 +136,7 @@ export async function goRoom(
     const exitThan = () => {
       room.set({ showClose: false, exitThan: undefined });
       room.flush();
-      room.goRoom(liveId, background, replace, { leavesQueue: true });
+      goRoom(room, liveId, background, replace, { leavesQueue: true });
     };
     return room.set({ showClose: true, exitThan });
   }

@@ -91,7 +91,7 @@ export function rejectSeatInvitation(room: RoomManager): void {
 /** A newcomer gets the guide first, which ends in `guidingEnd`. */
 export async function guiding(room: RoomManager): Promise<void> {
   const begin = room.stay.guard((isNew: boolean) =>
-    isNew ? room.set({ showGuiding: true }) : room.guidingEnd(),
+    isNew ? room.set({ showGuiding: true }) : guidingEnd(room),
   );
   await liveUserGuideCheckNew().then(begin, ignore);
 }
@@ -99,7 +99,7 @@ export async function guiding(room: RoomManager): Promise<void> {
 /** A listener has five seconds to look around before the room invites them. */
 export function guidingEnd(room: RoomManager): void {
   const cancel = room.stay.after(5000, () => {
-    if (!room.roomData.apply && !room.roomData.isOnSeat) room.zijiYaoqing();
+    if (!room.roomData.apply && !room.roomData.isOnSeat) zijiYaoqing(room);
   });
   room.callBack.push(cancel);
 }

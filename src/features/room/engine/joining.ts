@@ -66,8 +66,8 @@ export async function joinRoom(
   const { stay } = room;
 
   try {
-    await room.initRtc();
-    await room.loginRoom();
+    await initRtc(room);
+    await loginRoom(room);
     if (stay.isOver) return false;
     // The counsellor's open room counts, also when the link named an earlier one.
     const info = await (userId ? userOpenLiveTargetUser(userId) : queryLive({ liveId }));
@@ -109,7 +109,7 @@ async function enter(room: RoomManager, info: RoomInfo) {
   room.roomInfo = info;
   room.roomData.canAsk = room._cacheData.get(skillKey(room));
   room.flush();
-  await room.realJoin();
+  await realJoin(room);
   if (stay.isOver) return;
   room.set({ closeShengYin: true, isShowFloat: false });
   room.flush();
@@ -199,8 +199,8 @@ export async function reloadRoom(room: RoomManager): Promise<boolean> {
   voiceRoomLog('reloadRoom');
   const { stay, hostUserid } = room;
   if (!hostUserid) return false;
-  await room.initRtc();
-  await room.loginRoom();
+  await initRtc(room);
+  await loginRoom(room);
   const info = await userOpenLiveTargetUser(hostUserid);
   if (stay.isOver || !isLive(info)) return false;
 

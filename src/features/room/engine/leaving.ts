@@ -28,7 +28,7 @@ export function endRoom(room: RoomManager): void {
   voiceRoomLog('endRoom');
   const { isOnSeat, apply, isFollow, hostSeatMember } = room.roomData;
   if (isFollow && !isOnSeat && !apply) {
-    room.exitRoom();
+    exitRoom(room);
     RoomUtils.removeRoom();
   } else if (room.isCurrentUserOrderHolder() && !hostSeatMember) {
     voiceRoomLog('持单用户退出：咨询师不在线，显示掉线弹窗');
@@ -89,7 +89,7 @@ function leaveKit(room: RoomManager) {
 
 /** Nobody waits for it or learns how it went. */
 export async function logoutRoom(room: RoomManager): Promise<void> {
-  await room.exitRoom().catch(ignore);
+  await exitRoom(room).catch(ignore);
   await room.inTurn(() => room.kit.logout()).catch(ignore);
 }
 
@@ -104,7 +104,7 @@ export function onRoomEnded(room: RoomManager, { reason }: { reason: string }) {
   if (reason === 'END_OF_RTC' || reason === 'LEAVE_BY_SELF') return offerReconnect(room, reason);
 
   RoomUtils.removeRoom();
-  room.exitRoom();
+  exitRoom(room);
   if (!isLogin()) return;
   if (reason === 'KICK_BY_SELF') {
     clearTokenInfo();
@@ -158,8 +158,8 @@ export async function realLeaveSeat(room: RoomManager, exit = false): Promise<vo
   room.kit.leaveSeat().catch(ignore);
   room.microDown();
   if (exit) {
-    await room.exitRoom().catch(ignore);
+    await exitRoom(room).catch(ignore);
     RoomUtils.removeRoom();
   }
-  if (!wasOrder) room.goEvaluation(liveId, hostUserid);
+  if (!wasOrder) goEvaluation(room, liveId, hostUserid);
 }

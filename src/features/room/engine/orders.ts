@@ -20,7 +20,7 @@ export function isCurrentUserOrderHolder(room: RoomManager, order?: Order): bool
 }
 
 export function canViewVoiceDeliveryContent(room: RoomManager, order?: Order): boolean {
-  return identityIsTeacher() || room.isCurrentUserOrderHolder(order);
+  return identityIsTeacher() || isCurrentUserOrderHolder(room, order);
 }
 
 /** The order of the room's record becomes the running one, unless a message has overtaken the record. */
@@ -50,10 +50,10 @@ export async function checkAuto(
     room.statusMap.watchNow = undefined;
     adoptOrder(room);
     log('成功进入直播间，发现正在进行的语音交付订单:', room.roomData.currentMicrophoneProduct);
-    await room.checkAutoMicForCurrentUser();
+    await checkAutoMicForCurrentUser(room);
   } else if (forceRefresh && time > 0) {
     await timeout(500);
-    if (!stay.isOver) await room.checkAuto({ forceRefresh, time: time - 1 });
+    if (!stay.isOver) await checkAuto(room, { forceRefresh, time: time - 1 });
   } else if (isWatching) {
     room.statusMap.watchNow = undefined;
     FunctionUtils.invoke(SHOW_ANSWER_COMPLETE_MODAL, VoiceDeliveryStatus.complete);
@@ -65,7 +65,7 @@ export async function checkAutoMicForCurrentUser(room: RoomManager, tries = 10):
   const { stay, user } = room;
   const { currentMicrophoneProduct: order, isOnSeat } = room.roomData;
   if (!order || !user) return;
-  if (!room.isCurrentUserOrderHolder()) {
+  if (!isCurrentUserOrderHolder(room)) {
     const ids = { orderUserId: order.userInfo?.userId, currentUserId: user.userId };
     return log('订单不属于当前用户，跳过自动上麦检查', ids);
   }
@@ -77,7 +77,7 @@ export async function checkAutoMicForCurrentUser(room: RoomManager, tries = 10):
     LogUtils.printError('RoomManager', '检查自动上麦权限失败', error);
     if (tries <= 0) return;
     await timeout(1000);
-    if (!stay.isOver) await room.checkAutoMicForCurrentUser(tries - 1);
+    if (!stay.isOver) await checkAutoMicForCurrentUser(room, tries - 1);
   }
 }
 

@@ -59,7 +59,7 @@ export async function microDown(room: RoomManager, userId?: Id): Promise<boolean
     return false;
   }
   // Left running, the wait would withdraw the user's next application.
-  if (!stay.isOver) room.cancelTimeoutLink();
+  if (!stay.isOver) cancelTimeoutLink(room);
   stay.set({ apply: false });
   return true;
 }
@@ -69,7 +69,7 @@ export async function cancelMicroDown(room: RoomManager, toast = false): Promise
   voiceRoomLog('cancelMicroDown', toast);
   const { stay } = room;
   reportBuryingPoint('live_room_click_cancel_micro', { name: '取消排麦' });
-  const isOut = await room.microDown();
+  const isOut = await microDown(room);
   if (stay.isOver) return;
 
   room.kit.cancelSeatRequest().catch(ignore);
@@ -78,7 +78,7 @@ export async function cancelMicroDown(room: RoomManager, toast = false): Promise
     room.set({ showCancelMai: true });
   }
   if (isMe(room.roomData.lianjiezhong)) {
-    room.delMic(room.roomData.lianjiezhong);
+    delMic(room, room.roomData.lianjiezhong);
     expectNobody(room);
   }
   room.set({ showCancelMaiQueDing: false, showPaiList: false });
@@ -86,13 +86,13 @@ export async function cancelMicroDown(room: RoomManager, toast = false): Promise
 
 /** Withdraws the user's request if the counsellor lets it wait too long. */
 export function linkTimeout(room: RoomManager): void {
-  room.cancelTimeoutLink();
+  cancelTimeoutLink(room);
   const { stay, liveId = '', hostUserid = '' } = room;
-  const withdraw = stay.guard(() => room.roomData.isOnSeat || room.cancelMicroDown(false));
+  const withdraw = stay.guard(() => room.roomData.isOnSeat || cancelMicroDown(room, false));
   const cancel = runAfter(
     REQUEST_TIMEOUT,
     stay.guard(() => {
-      room.cancelTimeoutLink();
+      cancelTimeoutLink(room);
       if (room.roomData.apply) live.liveMicroReject(hostUserid, liveId).then(withdraw, ignore);
     }),
   );
@@ -107,7 +107,7 @@ export function cancelTimeoutLink({ roomData: data }: RoomManager): void {
 
 /** Somebody has sat down: no link is pending any more. Whoever else waits keeps their place. */
 export function clearOld(room: RoomManager): void {
-  room.cancelTimeoutLink();
+  cancelTimeoutLink(room);
   const { apply, isOnSeat } = room.roomData;
   room.set({
     apply: apply && !isOnSeat,

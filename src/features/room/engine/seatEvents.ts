@@ -60,7 +60,7 @@ export async function checkSeats(room: RoomManager): Promise<boolean> {
   const seats = await room.kit.getSeatInfo().catch(ignore);
   if (stay.isOver || !seats?.seatItems?.length) return false;
   // A list that came meanwhile is newer than this answer.
-  if (stay.seatLists === before) room.listener.onSeatListChanged(seats);
+  if (stay.seatLists === before) onSeatListChanged(room, seats);
   return true;
 }
 

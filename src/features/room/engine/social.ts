@@ -11,7 +11,7 @@ import { ignore } from './stay';
 export async function follow(room: RoomManager, userId: Id): Promise<void> {
   const { stay } = room;
   voiceRoomLog('follow', room.roomData.isFollow);
-  if (!room.roomData.isFollow) return room.userFollow(userId);
+  if (!room.roomData.isFollow) return userFollow(room, userId);
   const reply = await users.userUnFollow({ followedUserId: userId }).catch(ignore);
   if (!reply?.success) return;
   showToast('已取消关注');

@@ -18,7 +18,7 @@ export function getMoney({ roomInfo }: RoomManager, anonymous = false): number {
 /** The clock of a link: the trial counts down, then the coupon's time and the paid time count up. */
 export function getMicroInfo(room: RoomManager): LinkTimer {
   const { currentMicrophoneProduct: order, isO2O } = room.roomData;
-  if (order) return room.getVoiceDeliveryTimerInfo(order);
+  if (order) return getVoiceDeliveryTimerInfo(room, order);
   const bill = room.roomInfo?.microChange;
   if (!bill?.microPhoneStartTime) return { delay: USUAL_TRIAL, text: '免费试麦' };
 
@@ -31,7 +31,7 @@ export function getMicroInfo(room: RoomManager): LinkTimer {
     return { delay: afterTrial, text: bill.microCouponText || '连麦券时长', freeVoucherSeconds };
   }
   const delay = afterTrial - freeVoucherSeconds;
-  return { delay, text: '咨询时长', money: (delay / 60) * room.getMoney(isO2O) };
+  return { delay, text: '咨询时长', money: (delay / 60) * getMoney(room, isO2O) };
 }
 
 /** The clock of an order, the running one if none is given. */
