@@ -1,13 +1,33 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 
-/** Keeps the replies to a path back until the returned function is called. */
-export async function holdBack(page: Page, path: RegExp) {
+/** Each of what it is given to fails when the page has gone meanwhile. */
+const ignore = () => {};
+
+/**
+ * The backend carries out what is asked on this path and answers, but the page gets the replies
+ * only once the returned function is called. When that has ended, the page has taken them in: what
+ * must not show by then can be counted once. `times` lets later requests overtake the first ones.
+ */
+export async function holdBack(page: Page, path: RegExp, times?: number) {
   let release = () => {};
   const released = new Promise<void>((resolve) => {
     release = resolve;
   });
-  await page.route(path, (route) => released.then(() => route.continue()));
-  return release;
+  const passed: Promise<void>[] = [];
+  async function pass(route: Route) {
+    const response = await route.fetch();
+    await released;
+    await route.fulfill({ response });
+  }
+  await page.route(path, (route) => void passed.push(pass(route).catch(ignore)), { times });
+
+  return async () => {
+    release();
+    await Promise.all(passed);
+    const drawTwice = () =>
+      new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
+    await page.evaluate(drawTwice).catch(ignore);
+  };
 }
 
 /** The next request to a path is carried out, and its reply never comes. */
