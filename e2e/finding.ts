@@ -36,6 +36,26 @@ export async function deleteChosen(page: Page) {
 export const see = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 
+/**
+ * Waits for a toast, also for one that has gone again: it stands for two seconds, which pass while a
+ * journey awaits something else. Each counts once.
+ */
+export const toast = (page: Page, text: string) =>
+  expect
+    .poll(
+      () =>
+        page.evaluate((text) => {
+          const shown = window.phone
+            .calls('showToast')
+            .map(({ params }) => params as { text: string; isCounted?: true })
+            .find((toast) => toast.text === text && !toast.isCounted);
+          if (shown) shown.isCounted = true;
+          return Boolean(shown);
+        }, text),
+      { message: `the toast "${text}"` },
+    )
+    .toBe(true);
+
 /** The follow-up popups hear nothing in the first second of their page, and after each change. */
 export const pressUntil = (page: Page, name: string, text: string) =>
   expect(async () => {
