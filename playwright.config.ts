@@ -19,7 +19,8 @@ export default defineConfig({
   fullyParallel: true,
   // A journey that passes only at its second try is a fault to find: `npm test` prints each.
   retries: 1,
-  timeout: 60_000,
+  // Long enough for a busy machine: only a journey that hangs comes near it.
+  timeout: 180_000,
   expect: { timeout: 15_000 },
   reporter: 'list',
   use: {
@@ -27,6 +28,7 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     hasTouch: true,
+    actionTimeout: 60_000,
     screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: findBrowser(),

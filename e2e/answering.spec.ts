@@ -103,7 +103,6 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   sandbox,
   anotherPhone,
 }) => {
-  test.slow();
   await logIn(phone);
   const questionId = await ask(sandbox);
   await press(page, '去解答');

@@ -131,7 +131,6 @@ test('the thought is liked and shared as a poster, and a question is asked', asy
   page,
   sandbox,
 }) => {
-  test.slow();
   await breathe(phone, customer, { isSignedInToday: true });
   await button(page, '收起日历').click();
   const likes = Number(await button(page, '点赞').textContent());

@@ -65,7 +65,6 @@ test('she answers his comment from its row, and he is led to that thread', async
   anotherPhone,
   sandbox,
 }) => {
-  test.slow();
   await sandbox.still();
   async function write(on: Page, text: string) {
     await on.getByRole('textbox', { name: /^(回复 |说点什么)/ }).fill(text);

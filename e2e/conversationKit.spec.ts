@@ -60,7 +60,6 @@ test('a low score asks why; a sheet that is swiped away sends nothing and forget
   page,
   sandbox,
 }) => {
-  test.slow();
   await button(page, '今天我需要留意什么？').click();
   await button(page, '去抽牌').click();
   await pick(page, 61);

@@ -86,7 +86,6 @@ test('two phones write to each other until one blocks', async ({
   anotherPhone,
   sandbox,
 }) => {
-  test.slow();
   await phone.login(customer);
   const hers = await anotherPhone(counsellor);
   await expect(tab(page)).toHaveText('消息7');

@@ -48,7 +48,6 @@ test('a production build switched to "dev" gets neither the button nor the heade
 });
 
 test('every row of the list of pages can be opened', async ({ phone, page }) => {
-  test.slow();
   await openTools(phone, customer, '功能工具');
   await press(page, '跳转自定义页面');
   await press(page, '帖子详情');

@@ -26,7 +26,6 @@ for (const [what, failure] of Object.entries(failures)) {
     page,
     sandbox,
   }) => {
-    test.slow();
     await phone.login('13800000004');
     for (const [route, path, text, params] of pages) {
       await test.step(route, async () => {

@@ -33,7 +33,6 @@ test('a portrait is bought once, arrives in two stages, is shared and keeps its 
   page,
   sandbox,
 }) => {
-  test.slow();
   await phone.login(customer);
   await press(page, '真爱画像');
   await press(page, '我的报告');
@@ -155,7 +154,6 @@ test('a reader of a portrait goes to a counsellor who is live, and comes back', 
   sandbox,
   anotherPhone,
 }) => {
-  test.slow();
   await sandbox.still();
   // She has seen the room's guide, and is not invited onto the link.
   for (const path of ['user-guide/check-new', 'micro/upper/pop'])
@@ -188,7 +186,6 @@ test('somebody without a profile or coins gets both on the way to a portrait', a
   page,
   sandbox,
 }) => {
-  test.slow();
   await phone.login('13800000002');
   await phone.open('LovePortraitIntroduce');
   await see(page, '我的报告');

@@ -19,7 +19,6 @@ test.use({ actionTimeout: 20_000 });
 /** 子墨 grabs at once, and answers until the journey ends his answer. */
 const waits = { grab: 0, leastAnswer: 0, playedAnswer: 600, playedQuestion: 600 };
 test.beforeEach(async ({ sandbox }) => {
-  test.slow();
   await sandbox.setWorld({ orderWaits: waits });
   for (const path of ['user-guide/check-new', 'micro/upper/pop'])
     await sandbox.answer({ path: `/lumi-live/live/${path}`, content: false });

@@ -44,7 +44,6 @@ async function goOnline(phone: Phone) {
 }
 
 test.beforeEach(async ({ sandbox }) => {
-  test.slow();
   await sandbox.still();
   await sandbox.setWorld({ splashAd: null });
   await sandbox.setState({ phone: customer, knowsRooms: true });

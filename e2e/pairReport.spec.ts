@@ -26,7 +26,6 @@ test("a pair's report is bought once, read, and on sale again when deleted", asy
   page,
   sandbox,
 }) => {
-  test.slow();
   await goToSale(phone);
   await expect.poll(() => played(page)).toBeGreaterThan(0);
 
@@ -110,7 +109,6 @@ test("somebody without profiles or coins gets both on the way to a pair's report
   phone,
   page,
 }) => {
-  test.slow();
   await phone.login('13800000002');
   await phone.open('CombinedReport');
   await see(page, '购买须知');

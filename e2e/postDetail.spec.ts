@@ -171,7 +171,6 @@ test('the author of a tree-hole post answers under the alias, and deletes the po
   anotherPhone,
   sandbox,
 }) => {
-  test.slow();
   await sandbox.setWorld({ reviewSeconds: 0 });
   const secret = { type: 1, content: '没有人知道的事' };
   const { postId } = await sandbox.post<{ postId: number }>(HER, `${service}/post/release`, secret);

@@ -32,8 +32,6 @@ const pressUntil = (page: Page, name: string, text: string) =>
     await expect(page.getByText(text)).toBeVisible({ timeout: 2000 });
   }).toPass();
 
-test.beforeEach(() => test.slow());
-
 test('a dynamic post with pictures, a topic and a vote, for fans', async ({
   page,
   phone,

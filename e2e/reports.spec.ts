@@ -71,7 +71,6 @@ test('a newcomer adds a profile, recharges, pays and is told when the report is 
   page,
   sandbox,
 }) => {
-  test.slow();
   await phone.login(newcomer);
   for (const name of ['我的', '测试与报告']) await press(page, name);
   await see(page, '暂时没有报告~');

@@ -47,7 +47,6 @@ test('a first visit: the guide, the counsellor, and a word in the chat', async (
   page,
   phone,
 }) => {
-  test.slow();
   await phone.login(customer);
   await page.getByText('探索', { exact: true }).click();
   await button(page, '子墨').click();
@@ -97,7 +96,6 @@ test('the counsellor looks a guest up, mutes them, and blocks them once they are
   anotherPhone,
   sandbox,
 }) => {
-  test.slow();
   await sandbox.still();
   await withoutPrompts(sandbox);
   const liveId = await sandbox.createLive(counsellor);

@@ -53,7 +53,6 @@ test('two phones talk anonymously, and a third learns nothing of it', async ({
   anotherPhone,
   sandbox,
 }) => {
-  test.slow();
   await sandbox.still();
   await sandbox.answer({ path: '/lumi-live/live/micro/upper/pop', content: false });
   for (const phone of [customer, bystander]) await sandbox.setState({ phone, knowsRooms: true });

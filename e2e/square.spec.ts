@@ -27,7 +27,6 @@ test('the square folds its header, pages to its end, and keeps places and likes'
   phone,
   sandbox,
 }) => {
-  test.slow();
   await phone.login('13800000001');
   await openSquare(phone);
   await expectTab(page, '推荐');
@@ -114,7 +113,6 @@ test('a card keeps no like that the server does not have', async ({ page, phone,
 });
 
 test('a released post is followed into the square', async ({ page, phone, sandbox }) => {
-  test.slow();
   await phone.login('13800000001');
   const banner = page.getByRole('status');
 
@@ -147,7 +145,6 @@ test('help has a tab for each tool, and a new question goes to its own', async (
   page,
   phone,
 }) => {
-  test.slow();
   await phone.login('13800000001');
   await openSquare(phone);
   await press(page, '求助在线等');
@@ -168,7 +165,6 @@ test('help has a tab for each tool, and a new question goes to its own', async (
 });
 
 test('a new fan and a counsellor meet on the square', async ({ page, phone, anotherPhone }) => {
-  test.slow();
   const FOR_FANS = '写给常来的你们';
   await phone.login('13800000002');
   await openSquare(phone);

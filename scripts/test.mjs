@@ -77,18 +77,20 @@ const journeys = () =>
 
 await main(async () => {
   await install();
-  const ready = Promise.all([
+  const ready = [
     step('build', () => buildWeb({ signal })),
     step('browser', () => installBrowser({ signal })),
-  ]);
+  ];
+  const units = step('unit tests', unitTests);
   await Promise.all([
     step('types', () => runNode([bin.tsc, '--noEmit'], { signal })),
     step('lint', async () => {
       await runNode([bin.biome, 'check', '--error-on-warnings', '.'], { signal });
       await runNode(['scripts/layers.mjs'], { signal });
     }),
-    step('unit tests', unitTests).then(() => step("the phones' code", phones)),
-    ready.then(() => step('journeys', journeys)),
+    units.then(() => step("the phones' code", phones)),
+    // Beside the unit tests half of them take three times as long.
+    Promise.all([...ready, units]).then(() => step('journeys', journeys)),
   ]);
   for (const journey of secondTries) console.log(`\n! passed only at its second try: ${journey}`);
   console.log(`\n${total.passed} passed, ${total.failed} failed`);
