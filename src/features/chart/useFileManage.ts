@@ -1,6 +1,6 @@
-import { TAB_ASTROLABE, TAB_COMBIN } from '#/features/explore/sections';
 import { useHandleAstrolabeFileBtn } from '#/features/profiles/useAstrolabeJudge';
 import { communityABTest } from '#/features/settings/configSettings';
+import { TAB_ASTROLABE, TAB_COMBIN } from '#/navigation/exploreSections';
 import { NavigationService } from '#/navigation/service';
 import type { ChartMode } from './controls/chartTypes';
 import type { ProfileGate } from './controls/types';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import type { MasterInfo } from '#/api/masters';
-import { TAB_ASTROLABE, TAB_COMBIN, TAB_TAROT } from '#/features/explore/sections';
 import { useAstrolabeJudge } from '#/features/profiles/useAstrolabeJudge';
+import { TAB_ASTROLABE, TAB_COMBIN, TAB_TAROT } from '#/navigation/exploreSections';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { isLogin } from '#/session/isLogin';

@@ -1,4 +1,4 @@
-import { TAB_ASTROLABE, TAB_BIRTHDAY, TAB_COMBIN, TAB_TAROT } from '#/features/explore/sections';
+import { TAB_ASTROLABE, TAB_BIRTHDAY, TAB_COMBIN, TAB_TAROT } from '#/navigation/exploreSections';
 
 /** What a strip of masters and counsellors is about, by the number the server knows it by. */
 export const skills = {

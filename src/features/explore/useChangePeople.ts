@@ -1,9 +1,9 @@
 import type { ChartMode } from '#/features/chart/controls/chartTypes';
 import { useHandleAstrolabeFileBtn } from '#/features/profiles/useAstrolabeJudge';
 import { communityABTest } from '#/features/settings/configSettings';
+import { TAB_ASTROLABE, TAB_COMBIN } from '#/navigation/exploreSections';
 import { NavigationService } from '#/navigation/service';
 import { useAppSelector } from '#/store';
-import { TAB_ASTROLABE, TAB_COMBIN } from './sections';
 
 const openSection = (tab: string) => () => communityABTest(NavigationService, tab, '');
 

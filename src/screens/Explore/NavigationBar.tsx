@@ -2,13 +2,6 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import {
-  TAB_ASTROLABE,
-  TAB_BIRTHDAY,
-  TAB_CHAT_CURE,
-  TAB_COMBIN,
-  TAB_TAROT,
-} from '#/features/explore/sections';
-import {
   type CombinArchiveHandle,
   CombinArchivePopup,
 } from '#/features/profiles/CombinArchivePopup';
@@ -16,6 +9,13 @@ import { add, addThenPick, pick } from '#/features/profiles/gatherProfiles';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { communityABTest, useConfigSettings } from '#/features/settings/configSettings';
 import { useWording } from '#/features/settings/useWording';
+import {
+  TAB_ASTROLABE,
+  TAB_BIRTHDAY,
+  TAB_CHAT_CURE,
+  TAB_COMBIN,
+  TAB_TAROT,
+} from '#/navigation/exploreSections';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';

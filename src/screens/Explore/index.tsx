@@ -4,16 +4,16 @@ import { ChatCure } from '#/features/conversation/healing/entry/ChatCure';
 import { Astrolabe } from '#/features/explore/Astrolabe';
 import { ExplorePage } from '#/features/explore/ExplorePage';
 import { loadFreeUse } from '#/features/explore/freeUse';
+import { TabCombin } from '#/features/explore/TabCombin';
+import { useConfigSettings } from '#/features/settings/configSettings';
+import { Tarot } from '#/features/tarot/Tarot';
 import {
   TAB_ASTROLABE,
   TAB_BIRTHDAY,
   TAB_CHAT_CURE,
   TAB_COMBIN,
   TAB_TAROT,
-} from '#/features/explore/sections';
-import { TabCombin } from '#/features/explore/TabCombin';
-import { useConfigSettings } from '#/features/settings/configSettings';
-import { Tarot } from '#/features/tarot/Tarot';
+} from '#/navigation/exploreSections';
 import { NavigationService } from '#/navigation/service';
 import { useHasStayed } from '#/ui/hooks/useHasStayed';
 import { Point } from '#/ui/Point';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
-import { TAB_ASTROLABE, TAB_COMBIN, TAB_TAROT } from '#/features/explore/sections';
 import { CombinArchivePopup } from '#/features/profiles/CombinArchivePopup';
 import { useAstrolabeJudge } from '#/features/profiles/useAstrolabeJudge';
 import { communityABTest } from '#/features/settings/configSettings';
+import { TAB_ASTROLABE, TAB_COMBIN, TAB_TAROT } from '#/navigation/exploreSections';
 import { NavigationService } from '#/navigation/service';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
