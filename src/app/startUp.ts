@@ -1,7 +1,7 @@
 import { GDTAction, setAnalyticsUser, startAutoTrack } from '#/analytics';
 import { getConsultToolsApi } from '#/api/consultTools';
+import { uploadDeviceIdNumber } from '#/api/deviceId';
 import { clickSplashScreenAdApi } from '#/api/home';
-import { uploadDeviceIdNumber } from '#/features/account/deviceId';
 import { checkForAdContent, SPLASH_AD_KEY, type SplashAdInfo } from '#/features/account/splashAd';
 import { ImManager } from '#/features/messaging/imManager';
 import { roomManager } from '#/features/room/roomManager';

@@ -12,8 +12,8 @@ import {
   getTarotVisibleStatus,
   getVersionConfig,
 } from '#/api/device';
+import { getDeviceIdNumber } from '#/api/deviceId';
 import { request } from '#/api/request';
-import { getDeviceIdNumber } from '#/features/account/deviceId';
 import {
   type ConfigSettings,
   defaultConfig,

@@ -1,5 +1,5 @@
 import { syncGetCAIDParameters } from '#/api/device';
-import { anonymousIdOf } from '#/features/account/deviceId';
+import { anonymousIdOf } from '#/api/deviceId';
 import { isIos } from '#/platform/device';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';

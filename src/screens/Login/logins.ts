@@ -1,5 +1,5 @@
+import { getDeviceIdNumber } from '#/api/deviceId';
 import { shanYanLoginRequest, wxLoginRequest } from '#/api/login';
-import { getDeviceIdNumber } from '#/features/account/deviceId';
 import { loginHook, rememberLogin } from '#/features/account/loginHook';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { SINGLE_SIGN_ON_ACCOUNT } from '#/shell/environment';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { getDeviceIdNumber } from '#/api/deviceId';
 import { loginWithCode, sendLoginCode } from '#/api/phoneLogin';
-import { getDeviceIdNumber } from '#/features/account/deviceId';
 import { loginHook, rememberLogin } from '#/features/account/loginHook';
 import { PhoneNumberForm } from '#/features/account/phone/PhoneNumberForm';
 import { PhonePage } from '#/features/account/phone/PhonePage';

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { refuse, server } from '#/api/testClient';
 import StorageKeys from '#/shell/constants';
 import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { getDeviceIdNumber, uploadDeviceIdNumber } from './deviceId';
+import { refuse, server } from './testClient';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-vi.mock('#/api/client', () => import('#/api/testClient'));
+vi.mock('./client', () => import('./testClient'));
 
 const REGISTER = '/lumi-server/api/device/activation';
 

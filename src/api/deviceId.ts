@@ -1,4 +1,3 @@
-import { type DeviceActivationRequest, syncGetCAIDParameters, uploadDeviceId } from '#/api/device';
 import { isIos } from '#/platform/device';
 import StorageKeys from '#/shell/constants';
 import { logger } from '#/shell/logger';
@@ -6,6 +5,7 @@ import nativeBridge from '#/shell/nativeBridge';
 import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { getVersionEnv, getVersionInfoSync } from '#/shell/version';
+import { type DeviceActivationRequest, syncGetCAIDParameters, uploadDeviceId } from './device';
 
 export const anonymousIdOf = (brand: string) =>
   `${brand}-${Date.now()}${Math.floor(Math.random() * 100)}`;
