@@ -1,11 +1,11 @@
 import { valuationApi } from '#/api/rating';
-import { getAppMarketScheme } from '#/features/update/storePage';
 import { isIos } from '#/platform/device';
 import { openURL } from '#/platform/openUrl';
 import { getTokenInfo } from '#/session/tokenInfo';
 import { logger } from '#/shell/logger';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { settings } from '#/shell/settings';
+import { getAppMarketScheme } from '#/shell/storePage';
 import { store } from '#/store';
 
 /** Takes the user to the application's page in the store, to rate it there. */

@@ -7,9 +7,9 @@ import { isLogin } from '#/session/isLogin';
 import { AppUpdate } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { getDataSync, setDataSync } from '#/shell/storage';
+import { compareAppVersion } from '#/shell/storePage';
 import { getVersionInfoSync } from '#/shell/version';
 import { FileDownloader } from './fileDownloader';
-import { compareAppVersion } from './storePage';
 
 /** For which builds a package is meant, and how often its prompt returns. */
 interface UpgradeConfig {

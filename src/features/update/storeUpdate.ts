@@ -5,8 +5,8 @@ import { isLogin } from '#/session/isLogin';
 import { AppUpdate } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { getDataSync, setDataSync } from '#/shell/storage';
+import { compareAppVersion, redirectToAppStoreUpdate } from '#/shell/storePage';
 import { getVersionInfoSync } from '#/shell/version';
-import { compareAppVersion, redirectToAppStoreUpdate } from './storePage';
 
 const DAY = 86_400_000;
 

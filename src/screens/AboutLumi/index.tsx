@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { compareAppVersion, redirectToAppStoreUpdate } from '#/features/update/storePage';
 import { FUNCTION_KEY_ANDROID_UPDATE, FunctionUtils } from '#/navigation/functionUtils';
 import { NavigationService } from '#/navigation/service';
 import { isIos } from '#/platform/device';
@@ -8,6 +7,7 @@ import { identityIsTeacher } from '#/session/identity';
 import { AgreementUrlType, AppUpdate } from '#/shell/constants';
 import nativeBridge from '#/shell/nativeBridge';
 import { getDataSync } from '#/shell/storage';
+import { compareAppVersion, redirectToAppStoreUpdate } from '#/shell/storePage';
 import { showToast } from '#/shell/toast';
 import { getVersionInfoSync } from '#/shell/version';
 import { Card } from '#/ui/Card';

@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { open } from '#/platform/openUrlSystem';
-import { mdRNEventEmitter } from '#/shell/testShell';
-import app from '../../../app.json';
+import app from '../../app.json';
 import { compareAppVersion, getAppMarketScheme, redirectToAppStoreUpdate } from './storePage';
+import { mdRNEventEmitter } from './testShell';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
+vi.mock('./nativeModule', () => import('./testShell'));
 vi.mock('#/platform/openUrlSystem', () => ({ open: vi.fn() }));
 
 /** The stores know the application by the id that it is built with. */

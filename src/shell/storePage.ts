@@ -2,8 +2,8 @@ import { getMessage } from '#/lib/messages';
 import { compareVersions } from '#/lib/versions';
 import { isIos } from '#/platform/device';
 import { open } from '#/platform/openUrlSystem';
-import { getDeviceBrand } from '#/shell/deviceBrand';
-import { settings } from '#/shell/settings';
+import { getDeviceBrand } from './deviceBrand';
+import { settings } from './settings';
 
 const APP_ID = 'com.oqv.lumenhub.lumi';
 const PACKAGE_URL = `${settings.PICTURE_HOST}/tarot/apk/cglumi-stable-latest.apk`;
