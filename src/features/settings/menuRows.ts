@@ -1,9 +1,9 @@
 import Info from 'lucide-react-native/icons/info';
 import LogOut from 'lucide-react-native/icons/log-out';
 import Settings from 'lucide-react-native/icons/settings';
-import { logOut } from '#/features/account/logOut';
 import { navigate } from '#/navigation/service';
 import type { MenuRow } from '#/ui/MenuRows';
+import { logOut } from './logOut';
 
 // The rows that stand in more than one menu.
 
