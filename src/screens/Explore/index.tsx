@@ -5,8 +5,8 @@ import { Astrolabe } from '#/features/explore/Astrolabe';
 import { ExplorePage } from '#/features/explore/ExplorePage';
 import { loadFreeUse } from '#/features/explore/freeUse';
 import { TabCombin } from '#/features/explore/TabCombin';
+import { Tarot } from '#/features/explore/Tarot';
 import { useConfigSettings } from '#/features/settings/configSettings';
-import { Tarot } from '#/features/tarot/Tarot';
 import {
   TAB_ASTROLABE,
   TAB_BIRTHDAY,

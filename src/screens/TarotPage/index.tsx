@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { CustomNavigation } from '#/features/explore/CustomNavigation';
 import { ExplorePage } from '#/features/explore/ExplorePage';
 import { loadFreeUse } from '#/features/explore/freeUse';
+import { Tarot } from '#/features/explore/Tarot';
 import { useWording } from '#/features/settings/useWording';
-import { Tarot } from '#/features/tarot/Tarot';
 import { size } from '#/platform/windowSize';
 import { useInsets } from '#/ui/Screen';
 

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { getHotTopic } from '#/api/masters';
 import { DepthConsultation } from '#/features/counsellors/DepthConsultation';
+import { CardListComponent } from '#/features/tarot/CardListComponent';
+import { LuckCard } from '#/features/tarot/daily/LuckCard';
+import { HotTopicList } from '#/features/tarot/HotTopicList';
+import { builtInTopics, type Topic } from '#/features/tarot/hotTopics';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
-import { CardListComponent } from './CardListComponent';
-import { LuckCard } from './daily/LuckCard';
-import { HotTopicList } from './HotTopicList';
-import { builtInTopics, type Topic } from './hotTopics';
 
 const TAROT_SKILL = 1;
 
