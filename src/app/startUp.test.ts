@@ -11,7 +11,7 @@ const roomManager = vi.hoisted(() => ({
   exitRoom: vi.fn(async () => {}),
 }));
 vi.mock('#/features/room/roomManager', () => ({ roomManager }));
-vi.mock('#/features/messaging/imManager', () => ({}));
+vi.mock('#/features/contact/imManager', () => ({}));
 
 it('starts automatic tracking although the shell could not start its kits', async () => {
   mdRNEventEmitter.nativeMethod.mockImplementation(async (name) => {

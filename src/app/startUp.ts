@@ -3,7 +3,7 @@ import { getConsultToolsApi } from '#/api/consultTools';
 import { uploadDeviceIdNumber } from '#/api/deviceId';
 import { clickSplashScreenAdApi } from '#/api/home';
 import { checkForAdContent, SPLASH_AD_KEY, type SplashAdInfo } from '#/features/account/splashAd';
-import { ImManager } from '#/features/messaging/imManager';
+import { ImManager } from '#/features/contact/imManager';
 import { roomManager } from '#/features/room/roomManager';
 import { isIos } from '#/platform/device';
 import { identityIsCustomer, identityIsTeacher } from '#/session/identity';

@@ -1,7 +1,7 @@
 import { getUserExperimentGroup } from '#/api/device';
 import { type LoginResult, userTokenGet } from '#/api/login';
 import { getUserLogoutCancelApi } from '#/api/logoutCancel';
-import { ImManager } from '#/features/messaging/imManager';
+import { ImManager } from '#/features/contact/imManager';
 import { IosIAP } from '#/features/payments/iosIap';
 import { roomManager } from '#/features/room/roomManager';
 import { NavigationService } from '#/navigation/service';

@@ -1,6 +1,6 @@
 import type { Id } from '#/api/calls';
 import { userBlacklistBatchStatus } from '#/api/users';
-import { offerToUnblock, tellBlocked } from '#/features/account/checkBlack';
+import { offerToUnblock, tellBlocked } from '#/features/contact/checkBlack';
 import { rememberPage } from '#/navigation/rememberPage';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { rememberUser } from '#/session/user';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { reportBuryingPoint } from '#/analytics';
 import { refuse, server } from '#/api/testClient';
-import { goInstantP2PMessagingPage } from '#/features/links/sessionPage';
+import { goInstantP2PMessagingPage } from '#/features/contact/sessionPage';
 import { roomManager } from '#/features/room/roomManager';
 import { NavigationService } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
@@ -19,7 +19,7 @@ vi.mock('@react-navigation/native', async () => {
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/ui/Moving', () => ({ Moving: () => null }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
-vi.mock('#/features/links/sessionPage', () => ({
+vi.mock('#/features/contact/sessionPage', () => ({
   goInstantP2PMessagingPage: vi.fn(async () => {}),
 }));
 vi.mock('#/navigation/rememberPage', () => ({ rememberPage: () => () => true }));

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { reportBuryingPoint } from '#/analytics';
 import { server } from '#/api/testClient';
-import { goInstantP2PMessagingPage } from '#/features/links/sessionPage';
+import { goInstantP2PMessagingPage } from '#/features/contact/sessionPage';
 import { liveEnterFrom } from '#/features/room/liveEnterFrom';
 import { roomManager } from '#/features/room/roomManager';
 import { NavigationService } from '#/navigation/service';
@@ -16,7 +16,7 @@ vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/ui/Moving', () => ({ Moving: () => null }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
-vi.mock('#/features/links/sessionPage', () => ({
+vi.mock('#/features/contact/sessionPage', () => ({
   goInstantP2PMessagingPage: vi.fn(async () => {}),
 }));
 vi.mock('#/navigation/rememberPage', () => ({ rememberPage: () => () => true }));

@@ -1,6 +1,6 @@
 import type { CounselorLiveItem } from '#/api/live';
 import { sendGreetMsg } from '#/api/messaging';
-import { goInstantP2PMessagingPage } from '#/features/links/sessionPage';
+import { goInstantP2PMessagingPage } from '#/features/contact/sessionPage';
 import { rememberPage } from '#/navigation/rememberPage';
 import { showToast } from '#/shell/toast';
 

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import type { Id } from '#/api/calls';
-import { checkBlack } from '#/features/account/checkBlack';
+import { checkBlack } from '#/features/contact/checkBlack';
 import { RoomUtils } from '#/navigation/roomUtils';
 
 /** From somebody's page to the chat with them, unless one has blocked the other. */

@@ -1,4 +1,5 @@
 import { StackActions } from '@react-navigation/native';
+import { openSessionPage, type SessionLink } from '#/features/contact/sessionPage';
 import { extractParamsFromShortlink, parseUrlParameters } from '#/lib/links';
 import { rememberPage } from '#/navigation/rememberPage';
 import { NavigationService } from '#/navigation/service';
@@ -10,7 +11,6 @@ import { showToast } from '#/shell/toast';
 import { provideMoves } from '#/shell/userPages';
 import { invokeMethod } from './inAppMethods';
 import { navigateToPage } from './pagePath';
-import { openSessionPage, type SessionLink } from './sessionPage';
 
 /** What notifications, banners, chats and web pages send to open something. */
 export interface AppMessage extends SessionLink {

@@ -24,7 +24,7 @@ vi.mock('#/navigation/service', () => ({
 vi.mock('#/navigation/roomUtils', () => ({ RoomUtils: note('backTabs') }));
 vi.mock('#/shell/toast', () => note('showToast'));
 vi.mock('#/platform/openUrl', () => note('openURL'));
-vi.mock('#/features/account/checkBlack', () => ({
+vi.mock('#/features/contact/checkBlack', () => ({
   async checkBlack({ yxUserId }: { yxUserId: string }) {
     if (yxUserId === 'slow') await new Promise((resolve) => setTimeout(resolve));
     return yxUserId !== 'blocked';

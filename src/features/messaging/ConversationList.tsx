@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { openSessionPage } from '#/features/links/sessionPage';
+import { ImManager } from '#/features/contact/imManager';
+import { openSessionPage } from '#/features/contact/sessionPage';
 import { ImView } from '#/shell/imViews';
 import type { ListName } from '#/shell/imViews.types';
 import nativeBridge from '#/shell/nativeBridge';
-import { ImManager } from './imManager';
 
 const fill = { flex: 1 };
 

@@ -1,8 +1,8 @@
 import { delMiniMyTalk } from '#/api/masters';
+import { ImManager } from '#/features/contact/imManager';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
-import { ImManager } from './imManager';
 import type { DeleteSession } from './imRequests';
 
 async function deleteTalk(masterId: string) {

@@ -3,13 +3,13 @@ import { fetchMiniImHideApi, fetchMiniImTopApi, fetchMyTalkAiHistoryApi } from '
 import { checkText } from '#/api/moderation';
 import { request } from '#/api/request';
 import type { ApiEnvelope, RequestOptions } from '#/api/types';
+import { type ImFetchInfoResponse, ImManager } from '#/features/contact/imManager';
 import { Permission } from '#/features/permissions/permission';
 import { defaultConfig } from '#/session/defaultConfig';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
-import { type ImFetchInfoResponse, ImManager } from './imManager';
 
 /** Something that the shell's message views need from us. Its parameters differ by kind. */
 export interface ImFetchInfoRequest<Params = unknown> {

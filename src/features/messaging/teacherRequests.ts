@@ -1,8 +1,8 @@
 import { liveMicroStatus } from '#/api/live';
 import { checkText } from '#/api/moderation';
+import { ImManager } from '#/features/contact/imManager';
 import { logger } from '#/shell/logger';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
-import { ImManager } from './imManager';
 import {
   answerImRequests,
   contentOf,

@@ -1,5 +1,5 @@
 import { delAstrolabeComposite, deleteHistoryReport, type ReportHistoryItem } from '#/api/reports';
-import { ImManager } from '#/features/messaging/imManager';
+import { ImManager } from '#/features/contact/imManager';
 import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';

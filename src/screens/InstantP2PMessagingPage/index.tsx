@@ -1,7 +1,7 @@
 import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ImManager } from '#/features/messaging/imManager';
+import { ImManager } from '#/features/contact/imManager';
 import { FollowUpPopups } from '#/features/questions/followUp/FollowUpPopups';
 import { NavigationService } from '#/navigation/service';
 import { identityIsCustomer } from '#/session/identity';

@@ -1,7 +1,7 @@
 import { routeAnalytics } from '#/analytics/routeAnalytics';
 import type { Id } from '#/api/calls';
 import { queryLive, userConvertYx, userOpenLiveTargetUser } from '#/api/live';
-import { checkBlack } from '#/features/account/checkBlack';
+import { checkBlack } from '#/features/contact/checkBlack';
 import { isSameId } from '#/lib/ids';
 import { getMessage } from '#/lib/messages';
 import { timeout } from '#/lib/timing';

@@ -3,7 +3,7 @@ import { nERoomServerUrl } from '#/api/constants';
 import { checkQuestionSkill } from '#/api/counsellors';
 import { queryLive, type RoomInfo, userOpenLiveTargetUser } from '#/api/live';
 import { userGetInfo } from '#/api/users';
-import { ImManager } from '#/features/messaging/imManager';
+import { ImManager } from '#/features/contact/imManager';
 import { startPush } from '#/features/permissions/push';
 import { isSameId } from '#/lib/ids';
 import { defaultConfig } from '#/session/defaultConfig';

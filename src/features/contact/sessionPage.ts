@@ -1,9 +1,9 @@
 import { maskParams } from '#/analytics/maskParams';
-import { checkBlack } from '#/features/account/checkBlack';
 import { NavigationService } from '#/navigation/service';
 import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { latestCall } from '#/ui/hooks/useLatestCall';
+import { checkBlack } from './checkBlack';
 
 /** How a message names the IM conversation it is about. */
 export interface SessionLink {
