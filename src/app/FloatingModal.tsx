@@ -111,7 +111,7 @@ const popups: Record<string, ComponentType | PopupCode> = {
   Reload: withRoom('Reload'),
   CouponPromotion: {
     commands: [FUNCTION_KEY_COUPON_PROMOTION],
-    load: async () => (await import('#/features/payments/CouponPromotion')).CouponPromotion,
+    load: async () => (await import('#/features/coupons/CouponPromotion')).CouponPromotion,
   },
   TagSelectionPopup: {
     commands: [USER_INTEREST_TAG_SELECTION_POPUP],

@@ -1,5 +1,5 @@
 import { type CouponRecord, couponListApi } from '#/api/coupons';
-import { CardCouponsDetail } from '#/features/room/CardCouponsDetail';
+import { CardCouponsDetail } from '#/features/coupons/CardCouponsDetail';
 import { HistoryList } from '#/ui/HistoryList';
 import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { Screen } from '#/ui/Screen';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { DiscountMessage } from '#/features/coupons/DiscountMessage';
 import { ConversationList } from '#/features/messaging/ConversationList';
-import { DiscountMessage } from '#/features/payments/DiscountMessage';
 
 const fill = { flex: 1 };
 

@@ -1,5 +1,5 @@
 import type { GiftPackState } from '#/api/home';
-import { CouponBar } from '#/features/payments/CouponBar';
+import { CouponBar } from '#/features/coupons/CouponBar';
 
 interface Props {
   isVisible?: boolean;

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type CounselorLiveItem, type LiveFilter, liveIndexList } from '#/api/live';
-import { DiscountMessage } from '#/features/payments/DiscountMessage';
+import { DiscountMessage } from '#/features/coupons/DiscountMessage';
 import { cardOfRoom, LiveStreamCard } from '#/features/room/LiveStreamCard';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RoomCoupon } from '#/api/coupons';
+import { CouponShape } from '#/features/coupons/CardCouponsDetail';
 import { HighSheet } from '#/features/payments/HighSheet';
-import { CouponShape } from '#/features/room/CardCouponsDetail';
 import { roomManager } from '#/features/room/roomManager';
 import { size } from '#/platform/windowSize';
 import { Button } from '#/ui/Button';
