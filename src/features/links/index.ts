@@ -1,4 +1,3 @@
-export { goInstantP2PMessagingPage, openSessionPage } from '#/features/contact/sessionPage';
 export { type AppMessage, fromOutside, handleAppMessage, readAppMessage } from './appMessage';
 export { invokeMethod } from './inAppMethods';
 export { getPageNameFromPath, navigateToPage, WidgetUtils } from './pagePath';
