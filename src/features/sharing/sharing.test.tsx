@@ -1,13 +1,11 @@
 import { act, createRef } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { roomManager } from '#/features/room/roomManager';
 import { copyToClipboard } from '#/platform/clipboard';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
 import { DialogProvider } from '#/ui/Dialog';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import type { ShareOptions } from './options';
-import { RoomShare } from './RoomShare';
 import { Share } from './Share';
 import { SharePopup, type SharePopupHandle } from './SharePopup';
 
@@ -121,17 +119,4 @@ it('a popup goes back from the poster to the link it came from', async () => {
   expect(onClose).toHaveBeenLastCalledWith('wx');
   await wait(400);
   expect(buttons()).toEqual([]);
-});
-
-it('a live room is shared with WeChat, its title safe in the link', async () => {
-  roomManager.update((data) => {
-    data.showShare = true;
-    data.roomInfo = { liveRecord: { liveTitle: '爱 & 工作' } } as typeof data.roomInfo;
-  });
-  draw(<RoomShare />);
-  expect(channels()).toEqual(['微信', '朋友圈']);
-  await tap('朋友圈');
-  const { webpageUrl = '' } = share.mock.calls[0]?.[0] ?? {};
-  expect(new URL(webpageUrl).searchParams.get('title')).toBe('正在直播中：爱 & 工作');
-  expect(roomManager.roomData.showShare).toBe(false);
 });

@@ -1,5 +1,4 @@
 import { roomManager } from '#/features/room/roomManager';
-import { RoomShare } from '#/features/sharing/RoomShare';
 import { Theme } from '#/ui/theme';
 import { RoomChatInput } from '../chat/RoomChatInput';
 import { QuXiaoPaiMaiQueRen } from '../queue/QuXiaoPaiMaiQueRen';
@@ -12,6 +11,7 @@ import { JinYan } from './members/JinYan';
 import { ProfileCard } from './members/ProfileCard';
 import { UserWindow } from './members/UserWindow';
 import { RoomRecharge } from './RoomRecharge';
+import { RoomShare } from './RoomShare';
 import { YuEBuZu } from './YuEBuZu';
 
 /** The popups of the room's screen. Each shows while its own field of `roomData` is set. */

@@ -1,9 +1,9 @@
 import { roomManager } from '#/features/room/roomManager';
+import { PopupType } from '#/features/sharing/options';
+import { pictureLink } from '#/features/sharing/pictureLink';
+import { Share } from '#/features/sharing/Share';
 import { settings } from '#/shell/settings';
 import { LuMiModal } from '#/ui/LuMiModal';
-import { PopupType } from './options';
-import { pictureLink } from './pictureLink';
-import { Share } from './Share';
 
 const close = () =>
   roomManager.update((data) => {
