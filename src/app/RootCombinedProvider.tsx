@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { EvaluateProvider } from '#/features/rating';
 import { ConfigSettingsProvider } from '#/features/settings/configSettings';
-import { MusicPlayerProvider } from '#/features/settings/music';
 import { GestureRoot } from '#/platform/gestures';
 import { HotUpdateView } from './HotUpdateView';
+import { MusicPlayerProvider } from './MusicPlayerProvider';
 
 /** What every page may count on, outermost first. */
 export const RootCombinedProvider = ({ children }: { children: ReactNode }) => (

@@ -1,25 +1,12 @@
-import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { roomManager } from '#/features/room/roomManager';
+import { MusicPlayerContext } from '#/features/settings/music';
 import type { Loop } from '#/platform/sound';
 import { isLogin } from '#/session/isLogin';
 import { onLogout } from '#/session/logout';
 import { Utils } from '#/shell/appUtils';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
-
-interface MusicPlayer {
-  isPlaying: boolean;
-  /** Callers decide whether the user wants music; in a live room there is none. */
-  playMusic(): void;
-  stopMusic(): void;
-}
-
-export const MusicPlayerContext = createContext<MusicPlayer>({
-  isPlaying: false,
-  playMusic: () => {},
-  stopMusic: () => {},
-});
-export const useMusicPlayer = () => useContext(MusicPlayerContext);
 
 /** Both arrive after the first page, which has better things to wait for. */
 async function loadMusic() {

@@ -1,13 +1,14 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { roomManager } from '#/features/room/roomManager';
+import { useMusicPlayer } from '#/features/settings/music';
 import { loadLoop } from '#/platform/sound';
 import { clearTokenInfo } from '#/session/logout';
 import StorageKeys, { BackgroundMusic, SettingType } from '#/shell/constants';
 import nativeBridge from '#/shell/nativeBridge';
 import { store } from '#/shell/testShell';
 import { setUpDrawing } from '#/ui/testing';
-import { MusicPlayerProvider, useMusicPlayer } from './music';
+import { MusicPlayerProvider } from './MusicPlayerProvider';
 
 vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/assets/sounds/bg.mp3', () => ({ default: 'bg.mp3' }));
