@@ -5,6 +5,7 @@ import { clickSplashScreenAdApi } from '#/api/home';
 import { checkForAdContent, SPLASH_AD_KEY, type SplashAdInfo } from '#/features/account/splashAd';
 import { ImManager } from '#/features/contact/imManager';
 import { roomManager } from '#/features/room/roomManager';
+import { parseJson } from '#/lib/json';
 import { isIos } from '#/platform/device';
 import { identityIsCustomer, identityIsTeacher } from '#/session/identity';
 import { isLogin } from '#/session/isLogin';
@@ -64,12 +65,9 @@ export function takeAd(): SplashAdInfo | undefined {
   const stored = getDataSync(SPLASH_AD_KEY);
   void attempt('next advertisement', checkForAdContent);
   if (!stored || !isLogin()) return undefined;
-  try {
-    const ad = JSON.parse(stored) as SplashAdInfo | null;
-    return ad?.pic ? ad : undefined;
-  } catch {
-    return undefined; // Half a record is none; the next one replaces it.
-  }
+  // Half a record is none; the next one replaces it.
+  const ad = parseJson(stored) as SplashAdInfo | null | undefined;
+  return ad?.pic ? ad : undefined;
 }
 
 /** The application opens the link as soon as its pages stand. */

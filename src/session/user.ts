@@ -1,3 +1,4 @@
+import { isSameId } from '#/lib/ids';
 import StorageKeys from '#/shell/constants';
 import { getDataSync } from '#/shell/storage';
 import { parseLogin, type TokenInfo } from './tokenInfo';
@@ -18,7 +19,7 @@ export const currentUser = () =>
 /** Whether an id, the application's or the one in IM and rooms, is the logged-in user's. */
 export function isMe(id?: string | number | null) {
   const { userId, yxUserId } = currentUser() ?? {};
-  return [userId, yxUserId].some((own) => own && String(own) === String(id));
+  return [userId, yxUserId].some((own) => isSameId(own, id));
 }
 
 /** Asked before a request; its answer says afterwards whether the reply still finds its user. */

@@ -1,5 +1,6 @@
 import { useReducer } from 'react';
 import { deepCompare } from '#/lib/deepCompare';
+import { parseJson } from '#/lib/json';
 import { obfuscateString } from '#/lib/texts';
 import { timeout } from '#/lib/timing';
 import { BackgroundMusic, SettingType } from './constants';
@@ -10,11 +11,8 @@ import { goToIndex } from './userPages';
 function parseMapValues<Fields extends object>(record: Fields): Fields {
   for (const [field, value] of Object.entries(record)) {
     if (typeof value !== 'string' || !value.startsWith('{')) continue;
-    try {
-      Object.assign(record, { [field]: JSON.parse(value) });
-    } catch {
-      // A text that only looks like JSON stays a text.
-    }
+    // A text that only looks like JSON stays a text.
+    Object.assign(record, { [field]: parseJson(value) ?? value });
   }
   return record;
 }

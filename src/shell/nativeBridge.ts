@@ -1,3 +1,4 @@
+import { parseJson } from '#/lib/json';
 import { isIos } from '#/platform/device';
 import type { HandlerData, Params } from './contract';
 import { ENV } from './environment';
@@ -62,12 +63,7 @@ export class NativeEventEmitterModule {
   constructor() {
     onChannelEvent('onMessageFromNative', (message: HandlerData) => this.handleEvent(message));
     this.addListener('reportBuryingPoint', (text: string) => {
-      let report: { event: string; params?: Params } | null;
-      try {
-        report = JSON.parse(text);
-      } catch {
-        return; // Not a report: nothing to pass on.
-      }
+      const report = parseJson(text) as { event: string; params?: Params } | null | undefined;
       if (report) reportBuryingPoint(report.event, report.params);
     });
   }

@@ -1,3 +1,4 @@
+import { parseJson } from '#/lib/json';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { type ChartMode, type ChartTab, formatKey } from './controls/chartTypes';
 import type { Skin } from './tables';
@@ -28,13 +29,9 @@ function keyOf(choice: keyof Choices, { astrolabeType, inRoom }: ChoiceOwner) {
   return `${inRoom ? '_' : ''}${keys[choice]}`;
 }
 
-export function readChoice<Name extends keyof Choices>(name: Name, owner: ChoiceOwner) {
-  try {
-    return JSON.parse(getDataSync(keyOf(name, owner))) as Choices[Name];
-  } catch {
-    // Nothing was chosen yet.
-  }
-}
+/** Nothing while nothing was chosen. */
+export const readChoice = <Name extends keyof Choices>(name: Name, owner: ChoiceOwner) =>
+  parseJson(getDataSync(keyOf(name, owner))) as Choices[Name] | undefined;
 
 export function keepChoices(choices: Partial<Choices>, owner: ChoiceOwner) {
   for (const [name, value] of Object.entries(choices))

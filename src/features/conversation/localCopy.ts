@@ -1,3 +1,4 @@
+import { isSameId } from '#/lib/ids';
 import { currentUser } from '#/session/user';
 import { getDataSync, removeDataSync, setDataSync } from '#/shell/storage';
 import type { AiStage, ChatBubble } from './types';
@@ -21,7 +22,7 @@ export function readLocalCopy<State>(masterId: number): LocalCopy<State> | undef
   const userId = currentUser()?.userId;
   try {
     const copy: LocalCopy<State> = JSON.parse(getDataSync(keyOf(masterId)));
-    const isOwn = copy.components.some(({ openId }) => openId && String(openId) === String(userId));
+    const isOwn = copy.components.some(({ openId }) => isSameId(openId, userId));
     return isOwn && copy.tarotSessionState ? copy : undefined;
   } catch {
     // Empty or unreadable: there is nothing to continue.

@@ -7,6 +7,7 @@ import {
   onPackageExchangePopup,
 } from '#/features/payments/popups';
 import { roomManager } from '#/features/room/roomManager';
+import { isRecord, parseJson } from '#/lib/json';
 import { timeout } from '#/lib/timing';
 import {
   FUNCTION_KEY_HOME_TITLE_HOT_MORE,
@@ -59,14 +60,9 @@ function buyTexts({ userId }: LinkParams) {
 
 function showOrder({ orderInfo = '' }: LinkParams) {
   if (!roomManager.identityIsCustomer()) return;
-  let outTradeNo: string;
-  try {
-    ({ outTradeNo } = JSON.parse(orderInfo));
-  } catch {
-    // Without a readable order there is nothing to show.
-    return;
-  }
-  FunctionUtils.invokeByParams(FUNCTION_KEY_SHOW_MODAL_ORDER_INFO, outTradeNo);
+  const order = parseJson(orderInfo);
+  if (isRecord(order))
+    FunctionUtils.invokeByParams(FUNCTION_KEY_SHOW_MODAL_ORDER_INFO, order.outTradeNo);
 }
 
 async function giveCoupons({ userId, sessionId }: LinkParams) {

@@ -1,4 +1,5 @@
 import { get } from '#/api/calls';
+import { isSameId } from '#/lib/ids';
 import {
   CARD_POPUP_MANAGE,
   FOLLOW_SUGGESTIONS_POPUP_MANAGE,
@@ -86,7 +87,7 @@ export async function handleGoAppendPay(
     else if (consultType === 100) handleAlertPayText(options);
     else onFollowSuggestionsPopup({ ...options, content });
   };
-  if (String(userId) === String(counselorUserId)) {
+  if (isSameId(userId, counselorUserId)) {
     open();
     return;
   }

@@ -1,4 +1,5 @@
 import { PopupType, type ShareOptions } from '#/features/sharing/options';
+import { isRecord, parseJson, textOf } from '#/lib/json';
 import type { PayType } from '#/shell/constants';
 
 /** What a page asks for, with the data it sends; the answers are in `Reply`. */
@@ -24,24 +25,12 @@ export interface Reply {
   payload?: unknown;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
-
 /** Pages send JSON text; text of any other kind is nobody's message. */
 export function readMessage(raw: unknown): Message | undefined {
-  let message = raw;
-  if (typeof raw === 'string') {
-    try {
-      message = JSON.parse(raw);
-    } catch {
-      return undefined;
-    }
-  }
+  const message = typeof raw === 'string' ? parseJson(raw) : raw;
   if (!isRecord(message)) return undefined;
   return { type: String(message.type), data: isRecord(message.data) ? message.data : {} };
 }
-
-const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
 /** What a page wants to have shared. Whatever it has got wrong is left out. */
 export function readShareOptions(params: unknown): ShareOptions {

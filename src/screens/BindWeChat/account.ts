@@ -1,4 +1,5 @@
 import type { WxBindCheck } from '#/api/login';
+import { parseJson } from '#/lib/json';
 import { settings } from '#/shell/settings';
 
 const { WX_CLOUD_FILE_PREFIX, WX_CLOUD_DOWNLOAD_PREFIX } = settings;
@@ -7,17 +8,10 @@ const { WX_CLOUD_FILE_PREFIX, WX_CLOUD_DOWNLOAD_PREFIX } = settings;
 const pictureAddress = (avatar: string) =>
   avatar.replace(WX_CLOUD_FILE_PREFIX, () => WX_CLOUD_DOWNLOAD_PREFIX);
 
-function parse(bindinfo?: string): WxBindCheck | null {
-  try {
-    return JSON.parse(bindinfo || 'null');
-  } catch {
-    return null;
-  }
-}
-
 /** The account behind a WeChat identity, out of the server's answer as JSON text. */
 export function weChatAccount(bindinfo?: string) {
-  const { nickname, avatar, joinDay } = parse(bindinfo)?.userInfo ?? {};
+  const known = parseJson(bindinfo) as WxBindCheck | null | undefined;
+  const { nickname, avatar, joinDay } = known?.userInfo ?? {};
   return {
     nickname: nickname ?? '我的名字',
     avatar: pictureAddress(avatar || ''),

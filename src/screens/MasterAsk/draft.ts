@@ -1,4 +1,5 @@
 import type { ConsultTool } from '#/features/questions/asking/types';
+import { parseJson } from '#/lib/json';
 import StorageKeys from '#/shell/constants';
 import { getDataSync, removeDataSync, setDataSync } from '#/shell/storage';
 
@@ -12,14 +13,7 @@ export interface AskDraft {
 export const saveDraft = (draft: AskDraft) =>
   setDataSync(StorageKeys.ASK_DRAFT, JSON.stringify(draft));
 
-function readDraft(): Partial<AskDraft> {
-  try {
-    return JSON.parse(getDataSync(StorageKeys.ASK_DRAFT)) ?? {};
-  } catch {
-    // Nothing is stored.
-    return {};
-  }
-}
+const readDraft = () => (parseJson(getDataSync(StorageKeys.ASK_DRAFT)) ?? {}) as Partial<AskDraft>;
 
 /** What the page begins with: the tool that it was opened for, else the draft if its tool is offered. */
 export function openingDraft(tools: ConsultTool[], preset: number | string): AskDraft {

@@ -2,6 +2,7 @@ import type { Id } from '#/api/calls';
 import { pendingMatch } from '#/api/messaging';
 import { type ImFetchInfoRequest, respond } from '#/features/messaging/imRequests';
 import { requestNotificationPermission } from '#/features/permissions/checks';
+import { parseJson } from '#/lib/json';
 import { hideLoading, showLoading } from '#/shell/loading';
 import nativeBridge from '#/shell/nativeBridge';
 import { mdRNEventEmitter } from '#/shell/nativeModule';
@@ -38,14 +39,10 @@ async function getCurrentLiveOrderMsgIds() {
   }
 }
 
+/** Half a request has nobody to answer to. */
 function readUpdate(text: string) {
-  try {
-    const request: LiveUpdate = JSON.parse(text);
-    return request.requestMethod === 'messageCenterInfo' ? request : undefined;
-  } catch {
-    // Half a request has nobody to answer to.
-    return undefined;
-  }
+  const request = parseJson(text) as LiveUpdate | null | undefined;
+  return request?.requestMethod === 'messageCenterInfo' ? request : undefined;
 }
 
 /** One visit to a session of notices: its pages, and what arrives meanwhile. Nothing outlives `leave`. */

@@ -1,5 +1,6 @@
 import { Keyboard } from 'react-native';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
+import { parseJson } from '#/lib/json';
 import { currentUser } from '#/session/user';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { DialogUtils } from '#/ui/Dialog';
@@ -14,14 +15,9 @@ export const clearDraft = (draftKey: string) => setDataSync(draftKey, '');
 
 /** What was written, without what was going on at that moment. An unreadable draft counts as none. */
 export function readDraft(draftKey: string): Change {
-  try {
-    const { isAnim, isClose, captureImg, dataUrl, lostImg, ...draft } = JSON.parse(
-      getDataSync(draftKey),
-    );
-    return typeof draft.textTitle === 'string' && draft.toolData ? draft : {};
-  } catch {
-    return {};
-  }
+  const stored = Object(parseJson(getDataSync(draftKey)));
+  const { isAnim, isClose, captureImg, dataUrl, lostImg, ...draft } = stored;
+  return typeof draft.textTitle === 'string' && draft.toolData ? draft : {};
 }
 
 const holdsInput = (state: PublishEditorState, type: number) =>

@@ -1,3 +1,4 @@
+import { parseJson } from '#/lib/json';
 import { chartTypeOf } from '../chartTypes';
 import { type AiChatFrame, BIRTH_PLACEHOLDER, type ChatBubble, TalkContentType } from '../types';
 import { switchUseAstro, updateAstrolabeMode } from './chartChoice';
@@ -11,15 +12,6 @@ import { renewTalkId } from './talkId';
 
 const BREAK = '\n\n';
 
-function parse(data: string): AiChatFrame | undefined {
-  try {
-    return JSON.parse(data) ?? undefined;
-  } catch {
-    // It has shown that the service is there, and tells no more.
-    return undefined;
-  }
-}
-
 export function handleWebSocketOnMessage(talk: Talk, { data }: { data: string }) {
   const { state } = talk;
   talk.stopWatchdog();
@@ -28,7 +20,8 @@ export function handleWebSocketOnMessage(talk: Talk, { data }: { data: string })
   state.aiTriggerNum += 1;
   if (state.aiTriggerNum === talk.limits.aiMessageNumber) reportDeduction(talk);
 
-  const frame = parse(data);
+  const frame = parseJson(data) as AiChatFrame | null | undefined;
+  // Any other text has shown that the service is there, and tells no more.
   if (!frame) return;
   if (isPre(talk.stage)) {
     if (frame.chart_type) state.singleAstro = chartTypeOf(frame.chart_type);

@@ -1,6 +1,7 @@
 import type { Id } from '#/api/calls';
 import type { TalkContentRecord, TalkMessage } from '#/api/masters';
 import { saveSession } from '#/api/readings';
+import { isRecord, parseJson } from '#/lib/json';
 import { historyItem } from '../history';
 import { queueSave } from '../saveChain';
 import {
@@ -110,14 +111,10 @@ export const updateSession = ({ sessionId, content, messageId }: ChatBubble, ext
     messageIdStr: messageId,
   });
 
+/** A message whose extra cannot be read still has its text. */
 function extraOf({ extra }: TalkMessage): TalkExtra {
-  try {
-    const parsed = JSON.parse(extra ?? '');
-    return typeof parsed === 'object' && parsed ? parsed : {};
-  } catch {
-    // The message still has its text.
-    return {};
-  }
+  const parsed = parseJson(extra);
+  return isRecord(parsed) ? parsed : {};
 }
 
 export const formatHistoryTalk = (messages: TalkMessage[], sessionId: string): ChatBubble[] =>

@@ -6,6 +6,7 @@ import {
   queryMasterQuestionV2,
 } from '#/api/questions';
 import type { ApiEnvelope } from '#/api/types';
+import { isSameId } from '#/lib/ids';
 import { showToast } from '#/shell/toast';
 
 /** What became of a question that is paid for. */
@@ -34,7 +35,7 @@ export async function findAsked(asked: AskQuestionRequest): Promise<AskReply | u
   const { content, counselorUserId, questionType, questionParam } = asked;
   const page = await contentOf(queryMasterQuestionV2({ pageNo: 1, pageSize: 10, lastId: null }));
   for (const { question, counselor, questionId, undirectedId } of page?.records ?? []) {
-    const isForSame = !counselorUserId || String(counselor?.userId) === String(counselorUserId);
+    const isForSame = !counselorUserId || isSameId(counselor?.userId, counselorUserId);
     if (!questionId || question !== content || !isForSame) continue;
     const record = await contentOf(queryCustomerQuestion({ questionId, undirectedId }));
     const isEqual = record?.questionType === questionType && record.toolParam === questionParam;
