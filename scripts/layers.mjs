@@ -21,6 +21,22 @@ const layers = [
   'assets',
 ];
 
+/**
+ * So do those between the subjects of features/, and the subjects of one line know nothing of each
+ * other. CONTRIBUTING.md shows the same lines.
+ */
+export const subjects = [
+  'account community conversation coupons explore help messaging mindfulness orders recorder update workbench',
+  'counsellors links reports',
+  'matching',
+  'questions',
+  'chart payments room',
+  'birthChart contact invitations profiles tarot viewer webPages',
+  'rating sharing',
+  'settings',
+  'permissions',
+];
+
 /** Plain tables that the sandbox draws and answers from, so that the two cannot drift apart. */
 const sharedTables =
   /^src\/(api\/postCodes|features\/(tarot\/(deck|spreads)|conversation\/(chartTypeTable|healing\/stages)|workbench\/rulesText))$/;
@@ -30,6 +46,15 @@ const lineTypes = 'src/shell/browser/im/wire';
 
 const imports =
   /\b(?:import|export)\s+(type\s+)?(?:[\w*{}\s,$]+?\s+from\s*)?['"]([^'"]+)['"]|\b(?:import|require)\(\s*['"]([^'"]+)['"]/g;
+
+const lineOf = (subject) => subjects.findIndex((line) => line.split(' ').includes(subject));
+
+function objectionBetween(subject, other) {
+  const stray = [subject, other].find((name) => lineOf(name) < 0);
+  if (stray) return `features/${stray} has no place in the list of subjects in scripts/layers.mjs`;
+  if (subject !== other && lineOf(other) <= lineOf(subject))
+    return `features/${subject} does not lie above features/${other}`;
+}
 
 /** What keeps `file` from importing `target` (both paths from the project's root), if anything. */
 export function objection(file, target, isType) {
@@ -45,6 +70,8 @@ export function objection(file, target, isType) {
   if (stray) return `${stray}/ is no floor of src/: a subject lives in features/`;
   if (layers.indexOf(otherLayer) < layers.indexOf(layer))
     return `${layer}/ lies below ${otherLayer}/`;
+  if (layer === 'features')
+    return objectionBetween(page, otherLayer === 'features' ? otherPage : page);
   const isScreen = (name) => name === 'screens' || name === 'screens-teacher';
   if (isScreen(layer) && isScreen(otherLayer) && (layer !== otherLayer || page !== otherPage))
     return 'a screen never imports another screen; what two share lives in features/ or in ui/';

@@ -1,11 +1,17 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { importsOf, objection } from './layers.mjs';
+import { importsOf, objection, subjects } from './layers.mjs';
 
 test.each([
   ['src/features/room/kit.ts', 'src/api/room', false, undefined],
   ['src/api/room.ts', 'src/features/room/kit', false, 'api/ lies below features/'],
   ['src/room/kit.ts', 'src/api/room', false, 'no floor'],
-  ['src/features/room/kit.ts', 'src/features/payments/pay', false, undefined],
+  ['src/features/links/open.ts', 'src/features/room/kit', false, undefined],
+  ['src/features/room/kit.ts', 'src/features/room/seats', false, undefined],
+  ['src/features/room/kit.ts', 'src/features/links/open', true, 'room does not lie above'],
+  ['src/features/room/kit.ts', 'src/features/payments/pay', false, 'room does not lie above'],
+  ['src/features/dreams/diary.ts', 'src/api/room', false, 'features/dreams has no place'],
+  ['src/features/room/kit.ts', 'src/features/dreams', false, 'features/dreams has no place'],
   ['src/session/user.ts', 'src/api/user', true, 'session/ lies below api/'],
   ['src/screens/Login/index.tsx', 'src/screens/Login/Logo', false, undefined],
   ['src/screens/Login/index.tsx', 'src/screens/Setting', false, 'a screen never'],
@@ -18,6 +24,10 @@ test.each([
 ])('%s imports %s', (file, target, isType, reason) => {
   if (reason) expect(objection(file, target, isType)).toContain(reason);
   else expect(objection(file, target, isType)).toBeUndefined();
+});
+
+test('newcomers read the same order of subjects', () => {
+  expect(readFileSync('CONTRIBUTING.md', 'utf8')).toContain(subjects.join('\n'));
 });
 
 test('every way to import is seen', () => {
