@@ -16,6 +16,7 @@ export default defineConfig({
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
     environment: 'happy-dom',
+    setupFiles: 'src/shell/testSetup.ts',
     // A busy machine takes its time to load a module; nothing here waits on purpose.
     testTimeout: 30_000,
     hookTimeout: 30_000,

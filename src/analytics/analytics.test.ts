@@ -4,7 +4,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BuryingPointRecord } from '#/api/analytics';
 import StorageKeys from '#/shell/constants';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 const upload = vi.hoisted(() => vi.fn());
 vi.mock('#/api/analytics', () => ({ actionBuryingPoint: upload }));
 

@@ -4,7 +4,6 @@ import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { getDeviceIdNumber, uploadDeviceIdNumber } from './deviceId';
 import { refuse, server } from './testClient';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('./client', () => import('./testClient'));
 
 const REGISTER = '/lumi-server/api/device/activation';

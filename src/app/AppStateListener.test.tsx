@@ -5,7 +5,6 @@ import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { setUpDrawing } from '#/ui/testing';
 import { AppStateListener } from './AppStateListener';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/nativeCalls', () => ({ nativeSyncMethod: vi.fn(), nativeMethod: vi.fn() }));
 vi.mock('#/features/room/roomManager', () => ({ roomManager: { roomData: {} } }));
 

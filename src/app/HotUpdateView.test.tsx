@@ -4,7 +4,6 @@ import * as shell from '#/shell/nativeModule';
 import type { UpdateInfo } from '#/shell/updates';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 const service = vi.hoisted(() => ({ check: vi.fn(), download: vi.fn(), apply: vi.fn() }));
 vi.mock('#/shell/updateService', () => ({ updateService: service }));
 const isSigned = vi.hoisted(() => vi.fn());

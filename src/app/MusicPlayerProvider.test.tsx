@@ -10,7 +10,6 @@ import { store } from '#/shell/testShell';
 import { setUpDrawing } from '#/ui/testing';
 import { MusicPlayerProvider } from './MusicPlayerProvider';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/assets/sounds/bg.mp3', () => ({ default: 'bg.mp3' }));
 vi.mock('#/platform/sound', () => ({ loadLoop: vi.fn() }));
 

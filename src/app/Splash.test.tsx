@@ -4,7 +4,6 @@ import StorageKeys from '#/shell/constants';
 import * as shell from '#/shell/nativeModule';
 import { press, setUpDrawing, shown, wait } from '#/ui/testing';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 const device = vi.hoisted(() => ({ isIos: false }));
 vi.mock('#/platform/device', async (original) => ({
   ...(await original<object>()),

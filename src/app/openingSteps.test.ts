@@ -3,7 +3,6 @@ import { coinDisplayKey } from '#/session/coinDisplay';
 import StorageKeys from '#/shell/constants';
 import { store } from '#/shell/testShell';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 const api = vi.hoisted(() => vi.fn());
 vi.mock('#/api/request', () => ({ request: api, handleRequestWithMsg: api }));
 

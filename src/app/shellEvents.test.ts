@@ -4,7 +4,6 @@ import { logger } from '#/shell/logger';
 import { sendFromShell } from '#/shell/testShell';
 import { listenToShell, openWaiting } from './shellEvents';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/features/links', async (original) => ({
   ...(await original<object>()),
   handleAppMessage: vi.fn(),

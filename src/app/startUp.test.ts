@@ -3,7 +3,6 @@ import { startAutoTrack } from '#/analytics';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { startKits } from './startUp';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/analytics', { spy: true });
 const roomManager = vi.hoisted(() => ({
   roomInfo: undefined as object | undefined,

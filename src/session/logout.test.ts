@@ -5,8 +5,6 @@ import { cacheManager } from './cacheManager';
 import { isLogin } from './isLogin';
 import { clearTokenInfo, onLogout } from './logout';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const leaveRoom = vi.fn();
 onLogout(() => {
   throw new Error('the kit is gone');

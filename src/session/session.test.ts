@@ -8,8 +8,6 @@ import { getTokenInfo } from './tokenInfo';
 import { currentUser, isMe, refreshUser } from './user';
 import { isYouth, setYouth } from './youthFlag';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const login = (text: string) => store.set(StorageKeys.APP_TOKEN_KEY, text);
 const identity = () => [identityIsStu(), identityIsTeacher(), identityIsCustomer()];
 

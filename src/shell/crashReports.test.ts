@@ -12,8 +12,6 @@ import {
 import { provide } from './owners';
 import { settings } from './settings';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const request = vi.fn(async (_url: string, _init: RequestInit) => new Response());
 const lastReport = () => calls.at(-1)?.params;
 

@@ -4,8 +4,6 @@ import { getDataSync, removeDataSync, setDataSync } from './storage';
 import { mdRNEventEmitter as shell } from './testShell';
 import { getVersionEnv, getVersionInfoSync, isHuaWei } from './version';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
 });

@@ -4,8 +4,6 @@ import LogUtils from './logUtils';
 import { provide } from './owners';
 import { printedLines, mdRNEventEmitter as shell } from './testShell';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const request = vi.fn(async (_url: string, _init: RequestInit) => new Response());
 
 beforeEach(() => {

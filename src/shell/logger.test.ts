@@ -3,8 +3,6 @@ import type { RemoteLogBatch } from './cloudLog';
 import { logger } from './logger';
 import { mdRNEventEmitter as shell } from './testShell';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const active = vi.hoisted(() => ({ env: 'test' }));
 vi.mock('./environment', () => ({
   LOGGER_TOPIC_ID: '00000000-0000-4000-8000-000000000001',

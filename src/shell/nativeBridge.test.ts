@@ -4,8 +4,6 @@ import bridge from './nativeBridge';
 import { provide } from './owners';
 import { sendFromShell, mdRNEventEmitter as shell } from './testShell';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 beforeEach(() => {
   vi.restoreAllMocks();
   vi.clearAllMocks();

@@ -8,8 +8,6 @@ import {
 import { provide } from './owners';
 import { printedLines, mdRNEventEmitter as shell } from './testShell';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const recordRoomCall = vi.fn();
 
 beforeEach(() => {

@@ -4,7 +4,6 @@ import app from '../../app.json';
 import { compareAppVersion, getAppMarketScheme, redirectToAppStoreUpdate } from './storePage';
 import { mdRNEventEmitter } from './testShell';
 
-vi.mock('./nativeModule', () => import('./testShell'));
 vi.mock('#/platform/openUrlSystem', () => ({ open: vi.fn() }));
 
 /** The stores know the application by the id that it is built with. */

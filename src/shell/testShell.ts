@@ -1,10 +1,7 @@
 import { vi } from 'vitest';
 import type { AppParameters, HandlerData, Params } from './contract';
 
-/**
- * A shell for unit tests:
- * `vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'))`
- */
+/** The shell of every unit test: `testSetup.ts` puts it in the place of the browser's. */
 export const store = new Map<string, string>();
 
 const write = (key: string, value: unknown) => {

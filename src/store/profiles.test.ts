@@ -16,7 +16,6 @@ import {
   selectProfileChange,
 } from './profiles';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const area = '/lumi-server/astrolabe';

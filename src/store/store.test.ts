@@ -11,7 +11,6 @@ import { fetchCouponCount, initLumiCoin } from './lumiCoin';
 import { setUserInfo, shareUserFate } from './userInfo';
 import { setTheme, THEME_MODE, toggleTheme } from './userSetting';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/lib/timing', async (original) => ({
   ...(await original<object>()),

@@ -12,7 +12,6 @@ vi.mock('@react-navigation/native', async () => {
       useEffect(() => (screen.isFocused ? effect() : undefined), [effect, screen.isFocused]),
   };
 });
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 
 const draw = setUpDrawing();
 const events: string[] = [];

@@ -22,7 +22,6 @@ const { room, server, checkTextNew, said } = vi.hoisted(() => ({
   checkTextNew: vi.fn(),
   said: { toasts: [] as string[], dialogs: [] as DialogOptions[], isLoading: false },
 }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/features/room/roomManager', () => ({ roomManager: room }));
 vi.mock('#/api/counsellors', () => server);
 vi.mock('#/api/moderation', () => ({ checkTextNew }));

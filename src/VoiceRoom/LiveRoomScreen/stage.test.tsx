@@ -18,7 +18,6 @@ import { ConsultSession } from './seats/ConsultSession';
 import { ConsultSessionTeacher } from './seats/ConsultSessionTeacher';
 import { YuETiXing } from './YuETiXing';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/service', () => ({ NavigationService: {} }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: () => {} }));
 vi.mock('#/api/live', async (load) => ({ ...(await load<object>()), pageList: async () => {} }));

@@ -5,7 +5,6 @@ import StorageKeys from '#/shell/constants';
 import { store } from '#/shell/testShell';
 import { afterLoginCb } from './afterLogin';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/lib/timing', async (original) => ({
   ...(await original<object>()),

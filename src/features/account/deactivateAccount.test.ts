@@ -6,7 +6,6 @@ import { store } from '#/shell/testShell';
 import { DialogUtils } from '#/ui/Dialog';
 import { deactivateAccount } from './deactivateAccount';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/login', () => ({ logoutApi: vi.fn() }));
 vi.mock('#/navigation/service', () => ({}));
 vi.mock('#/ui/Dialog', () => ({ DialogUtils: { showDialog: vi.fn() } }));

@@ -11,7 +11,6 @@ import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { loginHook } from './loginHook';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 const afterLoginCb = vi.hoisted(() => vi.fn(async () => {}));
 vi.mock('./afterLogin', () => ({ afterLoginCb }));

@@ -3,7 +3,6 @@ import { refuse, server } from '#/api/testClient';
 import { store } from '#/shell/testShell';
 import { checkForAdContent, SPLASH_AD_KEY } from './splashAd';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const PATH = '/lumi-server/mini/getSplashScreenAd';

@@ -4,8 +4,6 @@ import StorageKeys from '#/shell/constants';
 import { store } from '#/shell/testShell';
 import { YouthUtils } from './youthUtils';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const openPage = vi.hoisted(() => vi.fn());
 vi.mock('#/navigation/service', () => ({
   navigate: openPage,

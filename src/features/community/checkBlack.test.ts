@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { checkBlack } from './checkBlack';
 
 const front = vi.hoisted(() => ({ key: 'post' }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/rememberPage', () => ({
   rememberPage() {
     const { key } = front;

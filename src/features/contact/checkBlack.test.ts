@@ -6,7 +6,6 @@ import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { checkBlack } from './checkBlack';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const dialogs: string[] = [];

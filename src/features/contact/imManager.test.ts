@@ -5,8 +5,6 @@ import { IM_APP_KEY } from '#/shell/environment';
 import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { ImManager } from './imManager';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 beforeEach(() => {
   vi.clearAllMocks();
   store.clear();

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
 import { allEquity, singleEquity } from './equity';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const rights = (answer: () => unknown) => server.on('/lumi-server/mini/queryUserRight', answer);

@@ -10,7 +10,6 @@ import { DepthConsultation } from './DepthConsultation';
 
 const session = vi.hoisted(() => ({ isLogin: true, profilesCount: 1, singleUser: [{ id: 1 }] }));
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('@react-navigation/native', async () => {
   const { useEffect } = await import('react');

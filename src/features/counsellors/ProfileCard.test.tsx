@@ -11,7 +11,6 @@ import { ProfileCard } from './ProfileCard';
 
 const config = vi.hoisted(() => ({ hideIm: false }));
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/ui/Moving', () => ({ Moving: () => null }));

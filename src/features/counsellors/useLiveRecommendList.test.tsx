@@ -4,7 +4,6 @@ import { searchCounsellors } from '#/api/live';
 import { setUpDrawing } from '#/ui/testing';
 import { useLiveRecommendList } from './useLiveRecommendList';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('@react-navigation/native', async () => {
   const { useEffect } = await import('react');
   return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect]) };

@@ -8,7 +8,6 @@ const profiles = vi.hoisted(() => ({
   isSelectionLost: false,
 }));
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/store', () => ({
   useAppDispatch() {},
   useAppSelector: (pick: (state: object) => unknown) => pick({ profiles }),

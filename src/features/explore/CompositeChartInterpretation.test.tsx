@@ -6,7 +6,6 @@ const server = vi.hoisted(() => ({
   reply: { composite: null, avgScore: null, score: null, overall: null, interpretList: null },
 }));
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('./ReportBar', () => ({ ReportBar: () => null }));
 vi.mock('#/store', () => ({

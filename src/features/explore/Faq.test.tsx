@@ -8,7 +8,6 @@ import { Faq } from './Faq';
 
 const page = vi.hoisted(() => ({ isFocused: (): boolean => true }));
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => page }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));

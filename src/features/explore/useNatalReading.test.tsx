@@ -7,7 +7,6 @@ import { getUserSelectProfile } from '#/store/profiles';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { prepare, useNatalReading } from './useNatalReading';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('@react-navigation/native', async () => {
   const { useEffect } = await import('react');

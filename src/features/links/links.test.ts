@@ -6,8 +6,6 @@ import StorageKeys from '#/shell/constants';
 import { mdRNEventEmitter, store } from '#/shell/testShell';
 import { type AppMessage, handleAppMessage } from '.';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 /** Everything a link can set off, in order. */
 const done = vi.hoisted(() => [] as unknown[][]);
 const note = vi.hoisted(

@@ -19,7 +19,6 @@ import { QuestionMaterialDisplay } from './material/QuestionMaterialDisplay';
 import { currentOrder } from './order';
 import { set, slow, WithRoom } from './testing';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast');
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/api/voiceDelivery');

@@ -7,7 +7,6 @@ import { sendFromShell, mdRNEventEmitter as shell, store } from '#/shell/testShe
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { MsgCountView } from './MsgCountView';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('@react-navigation/native', async (original) => ({
   ...(await original<object>()),

@@ -8,7 +8,6 @@ import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { deleteSession } from './deleteSession';
 import { ImFetchInfoListener } from './imRequests';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const answers = () =>

@@ -4,7 +4,6 @@ import { sendFromShell, mdRNEventEmitter as shell } from '#/shell/testShell';
 import { DialogUtils } from '#/ui/Dialog';
 import { handleImTeacherFetchInfo } from './teacherRequests';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const answers = () =>

@@ -16,7 +16,6 @@ vi.mock('react-native-safe-area-context', async () => {
 });
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/platform/webView', () => ({ WebView: () => null }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('./pay', () => ({ pay: vi.fn() }));
 vi.mock('#/api/coins', () => ({ coinListApi: vi.fn() }));

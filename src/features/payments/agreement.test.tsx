@@ -5,8 +5,6 @@ import { mdRNEventEmitter } from '#/shell/testShell';
 import { press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { AgreementModal, useAgreementModal } from './agreement';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const draw = setUpDrawing();
 let gate: ReturnType<typeof useAgreementModal>;
 function Screen() {

@@ -56,6 +56,8 @@ storage.set('a/store/LM_APP_TOKEN_INFO_STR', '{"userId":"100001"}');
 /** The person pays, mostly. */
 const chooses = () => (random() < 0.85 ? 'paid' : random() < 0.5 ? 'cancelled' : 'failed');
 vi.mock('#/platform/panels/ask', () => ({ ask: async () => chooses() }));
+// The browser's own shell: its cashier takes part.
+vi.unmock('#/shell/nativeModule');
 vi.mock('#/shell/toast', () => ({ showToast() {} }));
 vi.mock('#/shell/logger', () => ({ logger: { info() {}, debug() {}, error() {} } }));
 vi.mock('#/shell/crashReports', () => ({ sentryError() {} }));

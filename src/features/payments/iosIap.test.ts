@@ -6,7 +6,6 @@ import { IapOrderStore } from './iapOrderStore';
 import { IosIAP } from './iosIap';
 import { inAppPay } from './pay';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const appStore = vi.hoisted(() => ({

@@ -9,7 +9,6 @@ import { press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { kitAnswer } from './kitAnswer';
 import { payOnce } from './usePaying';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const draw = setUpDrawing();

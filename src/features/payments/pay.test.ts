@@ -9,7 +9,6 @@ import { pay } from './pay';
 import type { PayRequest } from './types';
 import { payOnce } from './usePaying';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 const said = vi.hoisted(() => [] as string[]);
 vi.mock('#/shell/toast', () => ({ showToast: (text: string) => said.push(text) }));

@@ -18,7 +18,6 @@ vi.mock('#/platform/device', async (original) => ({
     return phone.isIos;
   },
 }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 
 const draw = setUpDrawing();

@@ -9,7 +9,6 @@ import {
   textBuyPopup,
 } from './popups';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 const reported = vi.hoisted(() => vi.fn());
 vi.mock('#/shell/owners', async (original) => ({

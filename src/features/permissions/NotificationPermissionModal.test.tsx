@@ -11,7 +11,6 @@ import { store } from '#/shell/testShell';
 import { buttons, press, setUpDrawing, wait } from '#/ui/testing';
 import { NotificationPermissionModal } from './NotificationPermissionModal';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/platform/alert', () => ({ alert: vi.fn() }));
 vi.mock('#/platform/settingsPage', () => ({
   openSettings: vi.fn().mockRejectedValue(new Error('no such page')),

@@ -1,9 +1,7 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import type { ArchiveProfile } from '#/api/profiles';
 import { setUpDrawing, shown } from '#/ui/testing';
 import { SwipeCellContent } from './SwipeCellContent';
-
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 
 const draw = setUpDrawing();
 const born = {

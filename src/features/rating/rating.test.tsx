@@ -8,7 +8,6 @@ import { setScorePop } from '#/store/alert';
 import { press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { EvaluateProvider, EvaluateType, useEvaluate } from '.';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/request', () => ({ request: vi.fn(), handleRequestWithMsg: vi.fn() }));
 vi.mock('#/platform/openUrl', () => ({ openURL: vi.fn(async () => {}) }));
 vi.mock('expo-image', () => ({ Image: () => null }));

@@ -4,7 +4,6 @@ import LogUtils from '#/shell/logUtils';
 import { RoomManager } from './roomManager';
 import type { RoomData } from './types';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/service', () => ({ NavigationService: {} }));
 
 const roomInfo = {

@@ -10,7 +10,6 @@ import { setUpDrawing } from '#/ui/testing';
 import { ABTestSwitch, ConfigSettingsProvider, useConfigSettings } from './configSettings';
 import { useWording } from './useWording';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/request', () => ({ request: vi.fn() }));
 
 type Reply = unknown;

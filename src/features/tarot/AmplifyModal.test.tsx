@@ -2,7 +2,6 @@ import { expect, it, vi } from 'vitest';
 import { setUpDrawing, shown } from '#/ui/testing';
 import { AmplifyModal } from './AmplifyModal';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('expo-image', () => ({ Image: () => null }));
 
 const draw = setUpDrawing();

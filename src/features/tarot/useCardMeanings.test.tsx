@@ -4,7 +4,6 @@ import { cardByName, type TarotCard } from '#/features/tarot/deck';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { useCardMeanings } from './useCardMeanings';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const draw = setUpDrawing();

@@ -5,7 +5,6 @@ import { mdRNEventEmitter, store } from '#/shell/testShell';
 import { Update as PackageUpdate } from './packageUpdate';
 import { Update as StoreUpdate } from './storeUpdate';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/device', () => ({ getVersionConfig: vi.fn(), versionUpgradeGet: vi.fn() }));
 
 const HOUR = 3_600_000;

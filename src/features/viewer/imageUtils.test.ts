@@ -3,7 +3,6 @@ import { FUNCTION_KEY_IV, FunctionUtils } from '#/navigation/functionUtils';
 import type { ImageViewerRequest } from './FullScreenImageViewer';
 import { ImageUtils } from './imageUtils';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 const pickFiles = vi.hoisted(() => vi.fn());
 vi.mock('#/platform/filePicker', () => ({ pickFiles }));
 

@@ -6,7 +6,6 @@ import { AstrologyPopup } from './AstrologyPopup';
 
 const front = vi.hoisted(() => ({ isSame: true }));
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/service');
 vi.mock('#/navigation/rememberPage', () => ({ rememberPage: () => () => front.isSame }));
 vi.mock('@react-navigation/native', () => ({

@@ -1,9 +1,7 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { natalChart } from '#/features/chart/testChart';
 import { setUpDrawing, shown } from '#/ui/testing';
 import { HouseTable } from './ModernTables';
-
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 
 const draw = setUpDrawing();
 

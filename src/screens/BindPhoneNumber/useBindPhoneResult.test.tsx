@@ -1,9 +1,7 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import nativeBridge, { BindPhoneResult } from '#/shell/nativeBridge';
 import { setUpDrawing } from '#/ui/testing';
 import { useBindPhoneResult } from './useBindPhoneResult';
-
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 
 const draw = setUpDrawing();
 let result: ReturnType<typeof useBindPhoneResult>;

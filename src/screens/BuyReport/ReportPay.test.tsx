@@ -12,7 +12,6 @@ vi.mock('react-native-safe-area-context', async () => ({
   initialWindowMetrics: null,
 }));
 vi.mock('expo-image', () => ({ Image: () => null }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/features/payments/pay', () => ({ pay: vi.fn() }));
 vi.mock('#/features/payments/agreementPage', () => ({}));

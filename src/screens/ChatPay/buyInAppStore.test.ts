@@ -6,7 +6,6 @@ import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { buyInAppStore } from './buyInAppStore';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/ui/Dialog', () => ({ DialogUtils: { showDialog: vi.fn() } }));
 vi.mock('#/api/orders', () => ({ placeOrderApp: vi.fn() }));

@@ -5,7 +5,6 @@ import { showToast } from '#/shell/toast';
 import { setUpDrawing, wait } from '#/ui/testing';
 import { useMemoryCards } from './useMemoryCards';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 

@@ -8,7 +8,6 @@ vi.mock('#/api/questions', () => ({
   queryCounselorSkill: async () => ({ success: true, content: [] }),
   queryCounselorInfo: () => new Promise((resolve) => (card.arrive = resolve)),
 }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 
 const draw = setUpDrawing();
 let page: ReturnType<typeof useAsking>;

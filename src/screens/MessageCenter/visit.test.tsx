@@ -11,7 +11,6 @@ import { seenCards } from './seen';
 import { UnreadButton } from './UnreadButton';
 import { atOpening, visitNotices } from './visit';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/loading');
 vi.mock('#/api/messaging', () => ({ pendingMatch: vi.fn() }));
 vi.mock('#/features/links', () => ({ handleAppMessage: vi.fn() }));

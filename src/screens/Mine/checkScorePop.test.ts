@@ -8,7 +8,6 @@ import { store } from '#/store';
 import { setScorePop } from '#/store/alert';
 import { checkScorePop } from './checkScorePop';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/deviceBrand', () => ({ getDeviceBrand: vi.fn() }));
 vi.mock('expo-image', () => ({ Image: () => null }));

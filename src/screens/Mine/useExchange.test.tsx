@@ -11,7 +11,6 @@ import { setUpDrawing, wait } from '#/ui/testing';
 import { useExchange } from './useExchange';
 
 const onEvaluateInit = vi.hoisted(() => vi.fn());
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/features/rating', () => ({

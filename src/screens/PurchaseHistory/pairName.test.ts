@@ -1,7 +1,5 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { pairName } from './pairName';
-
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 
 const own = { nickname: '小满', profileRelationId: 1 };
 const lover = { nickname: '阿川', profileRelationId: 2 };

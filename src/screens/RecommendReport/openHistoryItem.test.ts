@@ -2,7 +2,6 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { openHistoryItem } from './openHistoryItem';
 
 const { outcome } = vi.hoisted(() => ({ outcome: vi.fn() }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: outcome }));
 vi.mock('#/navigation/service', () => ({ navigate: outcome }));
 

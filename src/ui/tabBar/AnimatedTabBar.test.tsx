@@ -6,7 +6,6 @@ import { store } from '#/store';
 import { buttons, press, setUpDrawing, shown } from '../testing';
 import { AnimatedTabBar, TabBarProvider } from '.';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 // The package as published loads the phone's toolkit here.
 vi.mock('react-native-safe-area-context', async () => {
   const { createContext } = await import('react');

@@ -5,7 +5,6 @@ import type { RoomData, RoomMessage } from '#/features/room/types';
 import { FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
 import { clickTool, handlePress } from './taps';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/service', () => ({ NavigationService: {} }));
 
 const { roomData } = roomManager;

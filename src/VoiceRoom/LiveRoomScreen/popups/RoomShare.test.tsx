@@ -9,7 +9,6 @@ vi.mock('react-native-safe-area-context', async () => {
   return { SafeAreaInsetsContext: createContext(null), initialWindowMetrics: null };
 });
 vi.mock('expo-image', () => ({ Image: () => null }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/invitations', () => ({ firstShare: async () => ({}) }));
 
 const draw = setUpDrawing();

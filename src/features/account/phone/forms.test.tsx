@@ -4,8 +4,6 @@ import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { PhoneNumberForm } from './PhoneNumberForm';
 import { VerifyCodeForm } from './VerifyCodeForm';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 const draw = setUpDrawing();
 const nothing = () => {};
 

@@ -7,7 +7,6 @@ import { AstrolabeSetting } from './AstrolabeSetting';
 import { AstrolabeStyle } from './AstrolabeStyle';
 import { DateTimePicker } from './DateTimePicker';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('react-native-safe-area-context', async () => {
   const { createContext } = await import('react');
   return { SafeAreaInsetsContext: createContext(null), initialWindowMetrics: null };

@@ -7,7 +7,6 @@ import { CustomTextInput } from './CustomTextInput';
 import { field, type } from './testing';
 import type { CustomTextInputProps } from './types';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ bottom: 0 }) }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));

@@ -16,7 +16,6 @@ vi.hoisted(() => {
   Object.defineProperty(document.documentElement, 'clientWidth', { value: 375 });
   Object.defineProperty(document.documentElement, 'clientHeight', { value: 812 });
 });
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ bottom: 0 }) }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));

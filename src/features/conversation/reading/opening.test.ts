@@ -10,7 +10,6 @@ import { late, login, on, pass, sent, shown, toasts } from '../testTalks';
 import { birthdaySetup } from './setup';
 import { chooseProfiles, last, masterOf, openReading, ping, saves } from './testReading';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/platform/socket', () => import('../testSockets'));
 vi.mock('#/navigation/service');

@@ -5,7 +5,6 @@ import { lastSocket, sockets } from '../testSockets';
 import { late, on, pass, sent, toasts } from '../testTalks';
 import { chooseProfiles, last, masterOf, openReading, resaves, saves } from './testReading';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/platform/socket', () => import('../testSockets'));
 vi.mock('#/navigation/service');

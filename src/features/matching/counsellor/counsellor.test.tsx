@@ -13,7 +13,6 @@ const { grabMicroQuestion, counselorUserInfo } = vi.hoisted(() => ({
   grabMicroQuestion: vi.fn(),
   counselorUserInfo: vi.fn(),
 }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast');
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/api/voiceDelivery', () => ({ text2SpeechAPI: { grabMicroQuestion } }));

@@ -9,7 +9,6 @@ import { slow } from '../testing';
 import { MatchingSocket } from './matchingSocket';
 import { useMatching } from './useMatching';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/platform/socket');
 vi.mock('#/shell/logger');
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));

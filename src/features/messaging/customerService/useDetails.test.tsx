@@ -5,7 +5,6 @@ import { RoomUtils } from '#/navigation/roomUtils';
 import { setUpDrawing, shown } from '#/ui/testing';
 import { useDetails } from './useDetails';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/roomUtils', () => ({ RoomUtils: { showToast: vi.fn() } }));
 
 const draw = setUpDrawing();

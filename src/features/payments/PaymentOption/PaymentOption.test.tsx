@@ -18,7 +18,6 @@ vi.mock('react-native-safe-area-context', async () => {
   return { SafeAreaInsetsContext: createContext(null), initialWindowMetrics: null };
 });
 vi.mock('expo-image', () => ({ Image: () => null }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('../pay', () => ({ pay: vi.fn() }));
 vi.mock('../agreementPage', () => ({ openAgreementPage() {} }));

@@ -3,7 +3,6 @@ import { checkInviteActive, type InviteActivity } from '#/api/invitations';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { Countdown } from './Countdown';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/invitations', () => ({ checkInviteActive: vi.fn() }));
 
 const draw = setUpDrawing();

@@ -3,7 +3,6 @@ import { refuse, server } from '#/api/testClient';
 import { showToast } from '#/shell/toast';
 import { findAsked } from './findAsked';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 

@@ -20,7 +20,6 @@ const { userRemarkUpsert, userNoteUpsert } = vi.hoisted(() => ({
   userRemarkUpsert: vi.fn(),
   userNoteUpsert: vi.fn(async () => true),
 }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/features/permissions/checks', { spy: true });
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ top: 0, bottom: 0 }) }));

@@ -5,7 +5,6 @@ const { userNoteQuery, userNoteUpsert } = vi.hoisted(() => ({
   userNoteQuery: vi.fn(),
   userNoteUpsert: vi.fn(),
 }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/counsellors', () => ({ userNoteQuery, userNoteUpsert }));
 
 const first = { userId: 1, liveMicrophoneId: 11 };

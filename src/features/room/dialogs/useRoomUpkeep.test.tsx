@@ -10,7 +10,6 @@ import type { RoomData } from '../types';
 import { useRoomUpkeep } from './useRoomUpkeep';
 
 const app = vi.hoisted(() => ({ inFront: true }));
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/platform/appState', () => ({
   isInFront: () => app.inFront,
   onInFront: () => () => {},

@@ -3,7 +3,6 @@ import * as brand from '#/shell/deviceBrand';
 import { MicrophonePermissionHelper as permission } from './microphonePermission';
 import { after, guest, host, pass, phoneOf, visitor } from './testRoom';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: async () => {} }));
 

@@ -6,7 +6,6 @@ import { clearTokenInfo } from '#/session/logout';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
 import { roomManager } from '../roomManager';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const app = vi.hoisted(() => ({ page: 'list' }));

@@ -5,7 +5,6 @@ import { chooseIdentity } from '#/session/identity';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
 import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: async () => {} }));
 

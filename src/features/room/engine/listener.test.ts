@@ -6,7 +6,6 @@ import { guest, host, pass, phoneOf, theServer, visitor } from './testRoom';
 
 const device = vi.hoisted(() => ({ isIos: false }));
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: async () => {} }));
 vi.mock('#/platform/player', () => ({ startPlayer: vi.fn() }));

@@ -6,7 +6,6 @@ import { timeout } from '#/lib/timing';
 import { VoiceManager } from '../voiceManager';
 import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: async () => {} }));
 vi.mock('#/platform/filePicker', () => ({ pickFiles: async () => [{ uri: 'file:///a.jpg' }] }));

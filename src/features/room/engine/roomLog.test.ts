@@ -3,8 +3,6 @@ import { nativeMethod } from '#/shell/nativeCalls';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
 import roomLog from './roomLog';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
-
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 9, 8, 5, 1) });
   roomLog.sendLog();

@@ -6,7 +6,6 @@ import { FunctionUtils, SHOW_ANSWER_COMPLETE_MODAL } from '#/navigation/function
 import { LinkPayType } from '../types';
 import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: async () => {} }));
 

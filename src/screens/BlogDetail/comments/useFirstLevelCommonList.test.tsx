@@ -4,7 +4,6 @@ import { type CommentPage, commentFirstLevel, type PostComment } from '#/api/com
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { useFirstLevelCommonList } from './useFirstLevelCommonList';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/comments', () => ({ commentFirstLevel: vi.fn() }));
 
 const ask = vi.mocked(commentFirstLevel);

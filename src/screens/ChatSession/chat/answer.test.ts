@@ -5,7 +5,6 @@ import { late, login, on, pass, sent, toasts } from '#/features/conversation/tes
 import { clearTokenInfo } from '#/session/logout';
 import { lost, openChat, saves, stop } from './testChat';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/platform/socket', () => import('#/features/conversation/testSockets'));
 vi.mock('#/navigation/service');

@@ -6,7 +6,6 @@ import { navigate } from '#/navigation/service';
 import { formatTime } from './minutes';
 import { lost, minutes, openChat, saves, stop } from './testChat';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/platform/socket', () => import('#/features/conversation/testSockets'));
 vi.mock('#/navigation/service');

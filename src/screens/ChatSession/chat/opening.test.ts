@@ -6,7 +6,6 @@ import { getDataSync } from '#/shell/storage';
 import { chatSetup } from './setup';
 import { healer, lost, openChat, saves, stop, unfinished } from './testChat';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/platform/socket', () => import('#/features/conversation/testSockets'));
 vi.mock('#/navigation/service');

@@ -7,7 +7,6 @@ import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { createFateLoader } from './fateLoader';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 

@@ -4,7 +4,6 @@ import { type GuideRecommendation, recommendCounselor } from '#/api/home';
 import { clearTokenInfo } from '#/session/logout';
 import { homeGuideManager as guide, IDLE } from './homeGuideManager';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/api/home', () => ({ recommendCounselor: vi.fn() }));
 

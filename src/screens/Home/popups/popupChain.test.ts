@@ -14,7 +14,6 @@ import {
 } from '#/navigation/functionUtils';
 import { allowsGuide, noPopups, PopupChain, type Popups } from './popupChain';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/home');
 vi.mock('#/api/matching');
 vi.mock('#/features/permissions/push');

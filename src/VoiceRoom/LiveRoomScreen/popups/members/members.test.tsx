@@ -16,7 +16,6 @@ vi.mock('react-native-safe-area-context', async () => {
   const { createContext } = await import('react');
   return { SafeAreaInsetsContext: createContext(null), initialWindowMetrics: null };
 });
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/navigation/service', () => ({ NavigationService: { getState: () => undefined } }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/api/users');

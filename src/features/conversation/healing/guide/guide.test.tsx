@@ -8,7 +8,6 @@ import { ChatNewUserGuide } from './ChatNewUserGuide';
 
 const dispatch = vi.hoisted(() => vi.fn());
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/ui/Moving', () => ({ Moving: ({ children }: { children?: unknown }) => children }));

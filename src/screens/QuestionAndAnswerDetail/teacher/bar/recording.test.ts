@@ -13,7 +13,6 @@ import { DialogUtils } from '#/ui/Dialog';
 import { AudioRecorderManager } from './AudioRecorderManager';
 import { RECORD_STATUS_ENUMS, Recording } from './recording';
 
-vi.mock('#/shell/nativeModule', () => import('#/shell/testShell'));
 vi.mock('#/api/answering', () => ({ saveAnswerItem: vi.fn() }));
 vi.mock('#/api/moderation', () => ({ checkTextNew: vi.fn() }));
 vi.mock('#/api/uploads', () => ({ uploadFile: vi.fn() }));
