@@ -8,7 +8,14 @@ function frontPage() {
     : route?.key;
 }
 
-/** For what answers a tap after a wait: tells whether the page of that tap is still in front. */
+/**
+ * For a tap that opens something after a wait: tells whether its page is still in front. Without it
+ * a room opens over the page that the person has turned to meanwhile.
+ *
+ *     const isSamePage = rememberPage(); // in the tap, before the first `await`
+ *     const liveId = await findLive(userId);
+ *     if (isSamePage()) enterRoom(liveId);
+ */
 export function rememberPage() {
   const page = frontPage();
   return () => frontPage() === page;

@@ -2,7 +2,12 @@ import { rememberUser } from './user';
 
 /**
  * For the saves of one setting: each leaves when the one before has ended, and none after its user
- * has gone. Side by side, the third of on, off, on would share the first one's reply and never leave.
+ * has gone. Side by side, the third of on, off, on would share the first one's reply and never
+ * leave: the switch shows "on", and the server keeps "off".
+ *
+ *     const saves = savesInTurn(); // one for the setting, outside the component
+ *     saves.add(() => saveTheme(theme)).catch(ignore); // at each tap on the switch
+ *     const mayBeOlder = saves.isBusy(); // before the server is asked for its value
  */
 export function savesInTurn() {
   let last: Promise<unknown> = Promise.resolve();

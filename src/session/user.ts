@@ -22,7 +22,14 @@ export function isMe(id?: string | number | null) {
   return [userId, yxUserId].some((own) => isSameId(own, id));
 }
 
-/** Asked before a request; its answer says afterwards whether the reply still finds its user. */
+/**
+ * For a reply that is kept or shown: tells whether it still finds the user who asked. Without it
+ * somebody who logs in meanwhile gets the coins or the draft of the one before.
+ *
+ *     const isSameUser = rememberUser(); // before the request
+ *     const { content } = await getDraft();
+ *     if (isSameUser()) keepDraft(content);
+ */
 export function rememberUser() {
   const userId = currentUser()?.userId;
   return () => currentUser()?.userId === userId;

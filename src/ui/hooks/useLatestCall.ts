@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** The same outside a component. */
+/** `useLatestCall` for outside a component. */
 export function latestCall() {
   let count = 0;
   const calls = {
@@ -22,7 +22,15 @@ export function latestCall() {
   return calls;
 }
 
-/** For calls that may overtake each other: only the latest counts, and none once the caller has gone. */
+/**
+ * For calls that may overtake each other: only the latest counts, and none once its page has gone.
+ * Without it the slow reply for the tab before replaces the list of the tab that is open now.
+ *
+ *     const calls = useLatestCall();
+ *     const isLatest = calls.begin(); // each time, before it asks
+ *     const { content } = await getPosts(tab);
+ *     if (isLatest()) setPosts(content);
+ */
 export function useLatestCall() {
   const [calls] = useState(latestCall);
   useEffect(() => calls.drop, []);
