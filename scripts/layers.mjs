@@ -45,7 +45,7 @@ const sharedTables =
 const lineTypes = 'src/shell/browser/im/wire';
 
 const imports =
-  /\b(?:import|export)\s+(type\s+)?(?:[\w*{}\s,$]+?\s+from\s*)?['"]([^'"]+)['"]|\b(?:import|require)\(\s*['"]([^'"]+)['"]/g;
+  /\b(?:import|export)\s+(type\s+)?(?:([\w*{}\s,$]+?)\s+from\s*)?['"]([^'"]+)['"]|\b(?:import|require)\(\s*['"]([^'"]+)['"]/g;
 
 const lineOf = (subject) => subjects.findIndex((line) => line.split(' ').includes(subject));
 
@@ -77,9 +77,17 @@ export function objection(file, target, isType) {
     return 'a screen never imports another screen; what two share lives in features/ or in ui/';
 }
 
+/** The shell passes on reports from below the analytics. The floors above have the real thing. */
+export function detour(file, target, names) {
+  const [, layer] = file.split('/');
+  const isAbove = layers.indexOf(layer) < layers.indexOf('analytics');
+  if (isAbove && target.startsWith('src/shell/') && /\breportBuryingPoint\b/.test(names))
+    return `${layer}/ takes reportBuryingPoint from '#/analytics'`;
+}
+
 export function* importsOf(text) {
-  for (const [, type, stated, loaded] of text.matchAll(imports))
-    yield { target: stated ?? loaded, isType: Boolean(type) };
+  for (const [, type, names = '', stated, loaded] of text.matchAll(imports))
+    yield { target: stated ?? loaded, isType: Boolean(type), names };
 }
 
 function* filesIn(folder) {
@@ -96,12 +104,13 @@ const fromRoot = (path) => relative(root, path).split(sep).join('/');
 function findObjections() {
   const found = [];
   for (const path of [...filesIn(join(root, 'src')), ...filesIn(join(root, 'sandbox'))]) {
-    for (const { target, isType } of importsOf(readFileSync(path, 'utf8'))) {
+    for (const { target, isType, names } of importsOf(readFileSync(path, 'utf8'))) {
       const isAlias = target.startsWith('#/');
       if (!isAlias && !target.startsWith('.')) continue;
       const absolute = isAlias ? join(root, 'src', target.slice(2)) : join(dirname(path), target);
-      const reason = objection(fromRoot(path), fromRoot(absolute), isType);
-      if (reason) found.push(`${fromRoot(path)} imports ${target}: ${reason}`);
+      const [file, imported] = [fromRoot(path), fromRoot(absolute)];
+      const reason = objection(file, imported, isType) ?? detour(file, imported, names);
+      if (reason) found.push(`${file} imports ${target}: ${reason}`);
     }
   }
   return found;

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { importsOf, objection, subjects } from './layers.mjs';
+import { detour, importsOf, objection, subjects } from './layers.mjs';
 
 test.each([
   ['src/features/room/kit.ts', 'src/api/room', false, undefined],
@@ -28,6 +28,16 @@ test.each([
 
 test('newcomers read the same order of subjects', () => {
   expect(readFileSync('CONTRIBUTING.md', 'utf8')).toContain(subjects.join('\n'));
+});
+
+test.each([
+  ['src/features/room/queue.ts', 'reportBuryingPoint', '#/shell/owners', true],
+  ['src/features/room/queue.ts', 'provide', '#/shell/owners', false],
+  ['src/features/room/queue.ts', 'reportBuryingPoint', '#/analytics', false],
+  ['src/session/user.ts', 'reportBuryingPoint', '#/shell/owners', false],
+])('%s takes %s from %s', (file, name, from, isDetour) => {
+  const [found] = importsOf(`import { ${name} } from '${from}';`);
+  expect(Boolean(detour(file, found?.target.replace('#', 'src'), found?.names))).toBe(isDetour);
 });
 
 test('every way to import is seen', () => {

@@ -23,6 +23,6 @@ export const provide = (given: Partial<Owners>) => {
   Object.assign(owners, given);
 };
 
-/** Reports one analytics event. */
+/** Reports one analytics event from a floor below the analytics; those above import `#/analytics`. */
 export const reportBuryingPoint = (event: string, params: Params = {}) =>
   owners.reportBuryingPoint(event, params);

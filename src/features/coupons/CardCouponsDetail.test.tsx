@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import { reportBuryingPoint } from '#/analytics';
 import { handleAppMessage } from '#/features/links';
-import { reportBuryingPoint } from '#/shell/owners';
 import { press, setUpDrawing } from '#/ui/testing';
 import { CardCouponsDetail } from './CardCouponsDetail';
 
 vi.mock('#/features/links', () => ({ handleAppMessage: vi.fn() }));
-vi.mock('#/shell/owners', () => ({ reportBuryingPoint: vi.fn() }));
+vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 
 const draw = setUpDrawing();
 const coupon = { title: '体验券', description: '', obtainTime: '今天', statusDesc: '去使用' };

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { CouponRecord } from '#/api/coupons';
 import { handleAppMessage } from '#/features/links';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, radius } from '#/ui/tokens';

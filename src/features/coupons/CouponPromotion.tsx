@@ -1,13 +1,13 @@
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { CouponGift, CouponPromotionData } from '#/api/home';
 import { handleAppMessage } from '#/features/links';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { FUNCTION_KEY_COUPON_PROMOTION, FunctionUtils } from '#/navigation/functionUtils';
 import { size, windowSize } from '#/platform/windowSize';
 import { voiceRoomLog } from '#/shell/logUtils';
-import { reportBuryingPoint } from '#/shell/owners';
 import { ImgSquare, imgUrl } from '#/ui/ImgSquare';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { Text } from '#/ui/Text';

@@ -1,5 +1,5 @@
+import { reportBuryingPoint } from '#/analytics';
 import { FunctionUtils, MATCH_CONSULTANT_POPUP_MANAGE } from '#/navigation/functionUtils';
-import { reportBuryingPoint } from '#/shell/owners';
 
 export interface MatchRequest {
   visible: boolean;

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import { CustomWebView } from '#/features/webPages/CustomWebView';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Text } from '#/ui/Text';
 import { space } from '#/ui/tokens';
 import { AgreementModal, useAgreementModal } from './agreement';

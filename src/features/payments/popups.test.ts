@@ -11,7 +11,7 @@ import {
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 const reported = vi.hoisted(() => vi.fn());
-vi.mock('#/shell/owners', async (original) => ({
+vi.mock('#/analytics', async (original) => ({
   ...(await original<object>()),
   reportBuryingPoint: reported,
 }));

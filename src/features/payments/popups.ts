@@ -1,3 +1,4 @@
+import { reportBuryingPoint } from '#/analytics';
 import { get } from '#/api/calls';
 import { isSameId } from '#/lib/ids';
 import {
@@ -9,7 +10,6 @@ import {
   TEXT_BUY_POPUP_MANAGE,
 } from '#/navigation/functionUtils';
 import { rememberPage } from '#/navigation/rememberPage';
-import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
 import { PaymentMethod } from '#/features/payments/PaymentMethod';
 import { usePaying } from '#/features/payments/usePaying';
 import { CombinArchivePopup } from '#/features/profiles/CombinArchivePopup';
 import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Screen } from '#/ui/Screen';

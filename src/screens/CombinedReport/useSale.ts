@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { reportBuryingPoint } from '#/analytics';
 import type { GoodsSku } from '#/api/orders';
 import { getHomePage } from '#/api/reports';
 import { pay } from '#/features/payments/pay';
@@ -7,7 +8,6 @@ import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { navigate } from '#/navigation/service';
 import { PayType } from '#/shell/constants';
-import { reportBuryingPoint } from '#/shell/owners';
 import { store, useAppSelector } from '#/store';
 import { getUserSelectProfile, isPairReportBought, pairReportPaid } from '#/store/profiles';
 import { useVisit } from '#/ui/hooks/useVisit';

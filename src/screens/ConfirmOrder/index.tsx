@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { QuestionType } from '#/api/questionRecords';
 import { submitMasterQuestion } from '#/api/questions';
@@ -13,7 +14,6 @@ import { useQuestionOrder } from '#/features/questions/asking/useQuestionOrder';
 import { useServiceAgreement } from '#/features/questions/asking/useServiceAgreement';
 import { size } from '#/platform/windowSize';
 import { currentUser } from '#/session/user';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Button } from '#/ui/Button';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';

@@ -1,11 +1,11 @@
 import AudioLines from 'lucide-react-native/icons/audio-lines';
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { RecommendedLive } from '#/api/lovePortrait';
 import { rose } from '#/features/reports/lovePortrait/codes';
 import { roomManager } from '#/features/room/roomManager';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Avatar } from '#/ui/Avatar';
 import { Card } from '#/ui/Card';
 import { Chip } from '#/ui/Chip';

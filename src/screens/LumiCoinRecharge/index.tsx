@@ -1,6 +1,7 @@
 import ReceiptText from 'lucide-react-native/icons/receipt-text';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import { AgreementModal, useAgreementModal } from '#/features/payments/agreement';
 import { openAgreementPage } from '#/features/payments/agreementPage';
 import { CoinPackages } from '#/features/payments/CoinPackages';
@@ -13,7 +14,6 @@ import { buyCoins } from '#/features/payments/useCoinPackages';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { PayType } from '#/shell/constants';
-import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';

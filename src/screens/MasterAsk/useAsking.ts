@@ -1,4 +1,5 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
+import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import {
@@ -10,7 +11,6 @@ import {
 import type { ConsultTool } from '#/features/questions/asking/types';
 import { defaultConfig } from '#/session/defaultConfig';
 import { currentUser, rememberUser } from '#/session/user';
-import { reportBuryingPoint } from '#/shell/owners';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { NO_TOOL, openingDraft, saveDraft } from './draft';
 

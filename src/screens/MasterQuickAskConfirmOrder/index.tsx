@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import type { MasterInfo } from '#/api/masters';
 import type { GoodsSku } from '#/api/orders';
@@ -19,7 +20,6 @@ import { useServiceAgreement } from '#/features/questions/asking/useServiceAgree
 import { NavigationService } from '#/navigation/service';
 import { currentUser } from '#/session/user';
 import { PayType } from '#/shell/constants';
-import { reportBuryingPoint } from '#/shell/owners';
 import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';

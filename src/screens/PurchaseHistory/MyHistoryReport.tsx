@@ -1,8 +1,8 @@
+import { reportBuryingPoint } from '#/analytics';
 import type { CompositeHistoryEntry } from '#/api/reports';
 import { HistoryCard } from '#/features/reports/HistoryCard';
 import { useWording } from '#/features/settings/useWording';
 import { navigate } from '#/navigation/service';
-import { reportBuryingPoint } from '#/shell/owners';
 import { pairName } from './pairName';
 
 interface Props {

@@ -1,9 +1,9 @@
+import { reportBuryingPoint } from '#/analytics';
 import { getSkuByPackageId, type PsychologyExamRecord, TEST_CATEGORY } from '#/api/psychology';
 import { exerciseTool, testAddress, testLogin } from '#/features/reports/psychologyPages';
 import { rememberPage } from '#/navigation/rememberPage';
 import { navigate } from '#/navigation/service';
 import { EVALUATION_H5_URL } from '#/shell/environment';
-import { reportBuryingPoint } from '#/shell/owners';
 
 const UNPAID = 0;
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import { roomManager } from '#/features/room/roomManager';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Glyph } from '#/ui/Glyph';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';

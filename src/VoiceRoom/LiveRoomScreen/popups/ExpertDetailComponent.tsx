@@ -1,11 +1,11 @@
 import { Image } from 'expo-image';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { CounselorBrief } from '#/api/counsellors';
 import { roomManager } from '#/features/room/roomManager';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
 import { CornerAction, Divider, PersonSheet, SheetButton } from './PersonSheet';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import { roomManager } from '#/features/room/roomManager';
-import { reportBuryingPoint } from '#/shell/owners';
 import { DialogBox } from '#/ui/DialogBox';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { TapOutside } from '#/ui/TapOutside';

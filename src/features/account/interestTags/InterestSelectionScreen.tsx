@@ -1,10 +1,10 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { InterestTag } from '#/api/interestTags';
 import { getMatchPopupStatus } from '#/features/matching/popupStatus';
 import { FunctionUtils, USER_INTEREST_TAG_SELECTION_POPUP } from '#/navigation/functionUtils';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { StarRing } from '#/ui/StarRing';
 import { BottomNavBarPlaceholderCompat, TopStatusBarPlaceholderCompat } from '#/ui/safeArea';
 import { gradient } from '#/ui/styling';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Text } from '#/ui/Text';
 import { CardCouponsDetail } from '../CardCouponsDetail';
 import { lianMaiCouponPopup } from '../popups';

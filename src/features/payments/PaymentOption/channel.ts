@@ -1,5 +1,5 @@
+import { reportBuryingPoint } from '#/analytics';
 import { FunctionUtils, GENERAL_PAYMENT_OPTIONS_MANAGE } from '#/navigation/functionUtils';
-import { reportBuryingPoint } from '#/shell/owners';
 import type { PayMethod } from '../payMethods';
 
 export interface PaymentOptionResult {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { reportBuryingPoint } from '#/analytics';
 import { type QuestionGuide, queryRecommendQuestion } from '#/api/questions';
-import { reportBuryingPoint } from '#/shell/owners';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 
 /** What to ask with a tool. Until its guide has come, the one before stays. */

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { reportBuryingPoint } from '#/analytics';
 import { SingleGoodsSheet } from '#/features/payments/SingleGoodsSheet';
-import { reportBuryingPoint } from '#/shell/owners';
 import { CardCouponsDetail } from './CardCouponsDetail';
 import { type FollowBuyRequest, followBuyPopup } from './followBuy';
 import { useFollowBuy } from './useFollowBuy';

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { ArchiveProfile } from '#/api/profiles';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
 import { OnSheet } from '#/features/payments/OnSheet';
@@ -9,7 +10,6 @@ import { ContactService } from '#/features/payments/sheetParts/ContactService';
 import { usePaying } from '#/features/payments/usePaying';
 import { size } from '#/platform/windowSize';
 import { PayType } from '#/shell/constants';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Avatar } from '#/ui/Avatar';
 import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';

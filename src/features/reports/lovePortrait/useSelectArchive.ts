@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
+import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import type { ArchiveProfile } from '#/api/profiles';
 import { type Action, addThenPick, pickAbove } from '#/features/profiles/gatherProfiles';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { NavigationService, navigate } from '#/navigation/service';
-import { reportBuryingPoint } from '#/shell/owners';
 import { GenderEnum } from './codes';
 
 /** The picker has slid away by then. */

@@ -1,3 +1,4 @@
+import { reportBuryingPoint } from '#/analytics';
 import type { Skill } from '#/api/live';
 import { type ArchiveProfile, SELF } from '#/api/profiles';
 import { uploadScreenshot } from '#/api/uploads';
@@ -12,7 +13,6 @@ import { isAndroid } from '#/platform/device';
 import { isMe } from '#/session/user';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { voiceRoomLog } from '#/shell/logUtils';
-import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import { ANONYMOUS_NAME, type RoomCustomMessage, type RoomMessage } from '../types';

@@ -1,3 +1,4 @@
+import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { nERoomServerUrl } from '#/api/constants';
 import { checkQuestionSkill } from '#/api/counsellors';
@@ -10,7 +11,6 @@ import { defaultConfig } from '#/session/defaultConfig';
 import { isMe, refreshUser } from '#/session/user';
 import { BACKEND_SERVER_URL, IM_APP_KEY } from '#/shell/environment';
 import { voiceRoomLog } from '#/shell/logUtils';
-import { reportBuryingPoint } from '#/shell/owners';
 import type { RoomManager } from '../roomManager';
 import { type RoomMessage, Seat } from '../types';
 import { showServiceNotice } from './notifications';

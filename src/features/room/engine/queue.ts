@@ -1,9 +1,9 @@
+import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import * as live from '#/api/live';
 import { runAfter } from '#/platform/backgroundTimer';
 import { isMe } from '#/session/user';
 import { voiceRoomLog } from '#/shell/logUtils';
-import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import { LinkPayType } from '../types';

@@ -1,11 +1,11 @@
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { GoodsSku } from '#/api/orders';
 import { PricedCard } from '#/features/payments/PricedCard';
 import type { PayMethod } from '#/features/payments/payMethods';
 import { SingleGoodsSheet } from '#/features/payments/SingleGoodsSheet';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
 import { useCoinList } from './useCoinList';

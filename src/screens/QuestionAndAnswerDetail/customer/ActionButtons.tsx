@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import { handleGoAppendPay } from '#/features/payments/popups';
 import type { PreparedTurn } from '#/features/questions/record';
 import { roomManager } from '#/features/room/roomManager';
@@ -10,7 +11,6 @@ import { rememberPage } from '#/navigation/rememberPage';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { getTokenInfo } from '#/session/tokenInfo';
-import { reportBuryingPoint } from '#/shell/owners';
 import { Button } from '#/ui/Button';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { reportBuryingPoint } from '#/analytics';
 import type { ApiError } from '#/api/types';
 import { AgreementModal, useAgreementModal } from '#/features/payments/agreement';
 import { openAgreementPage } from '#/features/payments/agreementPage';
@@ -9,7 +10,6 @@ import { roomManager } from '#/features/room/roomManager';
 import { serviceAgreement } from '#/features/room/serviceAgreement';
 import { LinkPayType } from '#/features/room/types';
 import { size } from '#/platform/windowSize';
-import { reportBuryingPoint } from '#/shell/owners';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
