@@ -1,0 +1,2 @@
+/** A phone keeps its styles as they are. */
+export {};
