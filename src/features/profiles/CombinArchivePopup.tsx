@@ -1,7 +1,6 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useWording } from '#/features/settings/useWording';
-import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useAppSelector } from '#/store';
 import { Button } from '#/ui/Button';
@@ -12,6 +11,7 @@ import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day, radius, space } from '#/ui/tokens';
+import { pick } from './gatherProfiles';
 import type { ArchivePickResult } from './picking';
 import { withProfiles } from './withProfiles';
 
@@ -42,7 +42,7 @@ export function CombinArchivePopup({ ref }: { ref?: Ref<CombinArchiveHandle> }) 
       show({ cb, confirmCb }) {
         withProfiles(({ combinUser, profilesCount }) => {
           if (combinUser.length >= 2) return cb?.();
-          if (profilesCount >= 2) return navigate('ArchiveManage', { select: 2, pageCb: cb });
+          if (profilesCount >= 2) return pick(2, cb);
           pending = confirmCb;
           setVisible(true);
         });

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
 import { store } from '#/store';
 import { gatherProfiles } from './gatherProfiles';
@@ -7,6 +8,7 @@ vi.mock('#/navigation/service', () => ({
   navigate: vi.fn(),
   NavigationService: { replace: vi.fn() },
 }));
+vi.mock('#/navigation/roomUtils', () => ({ RoomUtils: { push: vi.fn() } }));
 vi.mock('#/store', () => ({ store: { getState: vi.fn() } }));
 vi.mock('#/store/known', () => ({ areProfilesKnown: () => true }));
 
@@ -30,6 +32,7 @@ it.each([
     params?.pageCb?.();
   }
   vi.mocked(navigate).mockImplementation(open as never);
+  vi.mocked(RoomUtils.push).mockImplementation(open);
   vi.mocked(NavigationService.replace).mockImplementation((name, params) => {
     stack.pop();
     open(name, params);

@@ -7,10 +7,8 @@ import { withProfiles } from './withProfiles';
 export type Action = (result?: ArchivePickResult) => void;
 
 export const add = (pageCb: Action) => navigate('ModifyArchive', { pageCb });
-export const pick = (select: number, pageCb: Action) =>
-  navigate('ArchiveManage', { select, pageCb });
-/** For a page that a picker may have opened: going back to that one would close the page. */
-export const pickAbove = (select: number, pageCb: Action) =>
+/** Always on top: a picker may have opened this page, and going back to that one would close it. */
+export const pick = (select: number, pageCb?: Action) =>
   RoomUtils.push('ArchiveManage', { select, pageCb });
 export const addThenPick = (select: number, pageCb: Action) =>
   add(() => NavigationService.replace('ArchiveManage', { select, pageCb }));

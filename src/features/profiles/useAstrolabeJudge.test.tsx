@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
 import { store } from '#/store';
 import { setUpDrawing } from '#/ui/testing';
@@ -8,6 +9,7 @@ vi.mock('#/navigation/service', () => ({
   navigate: vi.fn(),
   NavigationService: { replace: vi.fn() },
 }));
+vi.mock('#/navigation/roomUtils', () => ({ RoomUtils: { push: vi.fn() } }));
 vi.mock('#/store', () => ({ store: { getState: vi.fn() } }));
 vi.mock('#/store/known', () => ({ areProfilesKnown: () => true }));
 
@@ -45,6 +47,7 @@ it.each<[Gate, [number, number, number], string]>([
     if (name === 'ModifyArchive') pageCb();
   };
   vi.mocked(navigate).mockImplementation(open as never);
+  vi.mocked(RoomUtils.push).mockImplementation(open as never);
   vi.mocked(NavigationService.replace).mockImplementation(open as never);
   prompt.mockImplementation(() => steps.push('prompt'));
 
@@ -57,12 +60,12 @@ it.each<[Gate, [number, number, number], string]>([
 it('hands the choice to the action for its kind, and waits for the list of profiles', () => {
   const [onSingle, onCombin] = [vi.fn(), vi.fn()];
   const pair = { type: 'combin' };
-  vi.mocked(navigate).mockReset();
+  vi.mocked(RoomUtils.push).mockReset();
   useHandleAstrolabeFileBtn(-1, 'combin', onSingle, onCombin)();
-  expect(navigate).not.toHaveBeenCalled();
+  expect(RoomUtils.push).not.toHaveBeenCalled();
 
   useHandleAstrolabeFileBtn(3, 'combin', onSingle, onCombin)();
-  const [route, { select, pageCb }] = vi.mocked(navigate).mock.calls[0] as never as [
+  const [route, { select, pageCb }] = vi.mocked(RoomUtils.push).mock.calls[0] as never as [
     string,
     { select: number; pageCb: (result: object) => void },
   ];

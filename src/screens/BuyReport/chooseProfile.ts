@@ -1,10 +1,10 @@
 import type { Id } from '#/api/calls';
-import { addThenPick, pickAbove } from '#/features/profiles/gatherProfiles';
+import { addThenPick, pick } from '#/features/profiles/gatherProfiles';
 import { NavigationService } from '#/navigation/service';
 
 /** Leads through the list of profiles, and the form if there is none, and back to the caller's page. */
 export const chooseProfile = (profilesCount: number, onChosen: (id: Id | undefined) => void) =>
-  (profilesCount ? pickAbove : addThenPick)(1, (result) => {
+  (profilesCount ? pick : addThenPick)(1, (result) => {
     NavigationService.goBack();
     onChosen(result?.data[0]?.id);
   });

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { CombinArchiveHandle } from '#/features/profiles/CombinArchivePopup';
-import { addThenPick, pickAbove } from '#/features/profiles/gatherProfiles';
+import { addThenPick, pick } from '#/features/profiles/gatherProfiles';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { NavigationService } from '#/navigation/service';
 import { store } from '#/store';
@@ -29,7 +29,7 @@ export function usePair() {
   const goArchiveManage = () =>
     withProfiles(({ profilesCount }) => {
       const addFirst = () => addThenPick(2, picked);
-      if (profilesCount >= 2) pickAbove(2, picked);
+      if (profilesCount >= 2) pick(2, picked);
       else if (profilesCount === 0) addFirst();
       else prompt.current?.show({ cb: () => {}, confirmCb: addFirst });
     });

@@ -38,6 +38,10 @@ vi.mock('#/navigation/service', () => {
   const navigate = vi.fn();
   return { navigate, NavigationService: { navigate } };
 });
+vi.mock('#/navigation/roomUtils', async () => {
+  const { navigate } = await import('#/navigation/service');
+  return { RoomUtils: { push: navigate } };
+});
 vi.mock('./MessageBox/Content', async (original) => {
   const { Content } = await original<typeof import('./MessageBox/Content')>();
   return {

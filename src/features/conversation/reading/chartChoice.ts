@@ -2,6 +2,7 @@ import { bindSessionIdAndProfileId } from '#/api/readings';
 import type { ArchivePickResult } from '#/features/profiles/picking';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { fullWording } from '#/lib/wording';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
 import { logger } from '#/shell/logger';
 import { getDataSync, setDataSync } from '#/shell/storage';
@@ -58,7 +59,7 @@ export function handleAstrolabeFileBtn(talk: Talk) {
   const selectLimit = readsOnePerson(talk) ? 'single' : 'single_or_combin';
   const params = { select, selectLimit, showTab: talk.kind !== 'birth', pageCb };
   withProfiles(({ hasProfiles }) => {
-    if (hasProfiles) return navigate('ArchiveManage', params);
+    if (hasProfiles) return RoomUtils.push('ArchiveManage', params);
     navigate('ModifyArchive', { pageCb: () => NavigationService.replace('ArchiveManage', params) });
   });
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { refuse } from '#/api/testClient';
-import { navigate } from '#/navigation/service';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { lastSocket, sockets } from '../testSockets';
 import { late, on, pass, sent, toasts } from '../testTalks';
 import { chooseProfiles, last, masterOf, openReading, resaves, saves } from './testReading';
@@ -97,10 +97,11 @@ test('what closes a reading belongs to its talk, and the next question to anothe
 
 test('a master of charts needs a profile', async () => {
   await chooseProfiles();
+  const push = vi.spyOn(RoomUtils, 'push');
   const reading = await openReading({ master: masterOf(5) });
   await reading.ask();
   expect(sockets).toEqual([]);
-  expect(navigate).toHaveBeenCalledWith(
+  expect(push).toHaveBeenCalledWith(
     'ArchiveManage',
     expect.objectContaining({ select: 1, selectLimit: 'single' }),
   );

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import type { ArchiveProfile } from '#/api/profiles';
-import { type Action, addThenPick, pickAbove } from '#/features/profiles/gatherProfiles';
+import { type Action, addThenPick, pick } from '#/features/profiles/gatherProfiles';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { NavigationService, navigate } from '#/navigation/service';
 import { GenderEnum } from './codes';
@@ -33,7 +33,7 @@ export function useSelectArchive({ onPaySuccess }: { onPaySuccess?: () => void }
       NavigationService.goBack();
       timer.current = setTimeout(() => askForGender(result?.data[0]), PICKER_CLOSING);
     };
-    withProfiles(({ profilesCount }) => (profilesCount ? pickAbove : addThenPick)(1, picked));
+    withProfiles(({ profilesCount }) => (profilesCount ? pick : addThenPick)(1, picked));
     reportBuryingPoint('love_portrait_introduce_test_entry_click', {});
   }
 

@@ -30,7 +30,7 @@ export function openChart() {
   const pageCb = () => openSection('astrolabe');
   withProfiles(({ profilesCount, singleUser }) => {
     if (profilesCount < 1) push('ModifyArchive', { pageCb });
-    else if (!singleUser.length) replace('ArchiveManage', { select: 1, pageCb });
+    else if (!singleUser.length) push('ArchiveManage', { select: 1, pageCb });
     else pageCb();
   });
 }

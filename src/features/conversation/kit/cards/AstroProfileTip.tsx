@@ -4,6 +4,7 @@ import type { ArchiveManageParams } from '#/features/profiles/picking';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { useWording } from '#/features/settings/useWording';
 import { truncateText } from '#/lib/messages';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { setDataSync } from '#/shell/storage';
@@ -39,7 +40,7 @@ export function AstroProfileTip(props: BubbleProps) {
     const pickNext = () => NavigationService.replace('ArchiveManage', params);
     withProfiles(({ profilesCount }) =>
       profilesCount
-        ? navigate('ArchiveManage', params)
+        ? RoomUtils.push('ArchiveManage', params)
         : navigate('ModifyArchive', { pageCb: pickNext }),
     );
   }
