@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
-import { allEquity, singleEquity } from './equity';
+import { allEquity, Refusal, singleEquity } from './equity';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
@@ -18,7 +18,16 @@ test.each([
   expect(await allEquity()).toMatchObject({ ...equity, '13Num': 1 });
 });
 
-test('a refusal leaves no questions', async () => {
+test('a refusal is not the same as no questions', async () => {
   rights(() => refuse('忙'));
-  expect(await singleEquity(117)).toBe(0);
+  await expect(singleEquity(117)).rejects.toEqual(new Refusal('忙'));
+});
+
+test('a purchase that was booked while the list was on its way counts', async () => {
+  server.reset();
+  rights(() => new Promise((resolve) => setTimeout(resolve, 20, [])));
+  const before = singleEquity(117);
+  await vi.waitFor(() => expect(server.calls).not.toEqual([]));
+  rights(() => [{ masterInfoId: 117, rightNum: 3 }]);
+  expect(await Promise.all([before, singleEquity(117)])).toEqual([0, 3]);
 });

@@ -1,12 +1,19 @@
 import { queryUserRightV2, type UserRight } from '#/api/masters';
+import { askAnew } from '#/lib/askAnew';
 
 const MINUTES = 3;
 const MEMBERSHIP = 5;
 
-/** Always the server's list of this moment. A refusal is an empty one; no reply at all rejects. */
+/** One that left before a purchase was booked does not know of it. */
+const askForRights = askAnew(queryUserRightV2);
+
+/** The server has not said what the user has, but why not. Of a lost reply the client tells them. */
+export class Refusal extends Error {}
+
 async function rights() {
-  const { success, content } = await queryUserRightV2();
-  return (success && content) || [];
+  const { success, content, errorMsg } = await askForRights();
+  if (!success) throw new Refusal(errorMsg ?? '');
+  return content ?? [];
 }
 
 /** How many questions the user has for this master. */

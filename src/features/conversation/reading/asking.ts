@@ -2,7 +2,7 @@ import { getCheckBirth } from '#/api/birthCalendar';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { whenProfilesKnown } from '#/store/known';
-import { singleEquity } from '../equity';
+import { Refusal, singleEquity } from '../equity';
 import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
 import { bindProfiles, handleAstrolabeFileBtn } from './chartChoice';
@@ -43,7 +43,10 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
 
   const isLatest = talk.nextTurn();
   initParams(talk);
-  const quota = await singleEquity(talk.setup.masterId);
+  const quota = await singleEquity(talk.setup.masterId).catch((error) => {
+    if (error instanceof Refusal && isLatest()) showToast(error.message || '消息发送失败，请重试');
+    throw error;
+  });
   if (!isLatest()) return false;
   deleteComponents(talk, quota > 0 ? { resendMsg: false } : {});
   talk.show({ quota });

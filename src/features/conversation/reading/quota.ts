@@ -7,8 +7,7 @@ import { logFailure, type Talk } from './talk';
 
 export async function queryEquity(talk: Talk) {
   const quota = await singleEquity(talk.setup.masterId).catch(logFailure('queryEquity'));
-  if (!talk.isOver && (quota ?? talk.view.quota ?? 0) !== talk.view.quota)
-    talk.show({ quota: quota ?? 0 });
+  if (quota !== undefined && quota !== talk.view.quota && !talk.isOver) talk.show({ quota });
 }
 
 /** The server takes a moment to book a charge or a purchase. */

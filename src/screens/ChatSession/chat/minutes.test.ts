@@ -46,15 +46,31 @@ test('without minutes a message stays on the phone, and a purchase says so once'
   expect(saves()).toHaveLength(1);
 });
 
+test.each([lost, () => refuse('不行')])(
+  'a failed reading of the balance changes nothing',
+  async (reply) => {
+    const chat = await openChat();
+    on('/mini/queryUserRight', reply);
+    chat.focus();
+    await pass();
+    expect(chat.view().residueTimes).toBe(20);
+  },
+);
+
 test.each([
-  { reply: lost, shown: 20 },
-  { reply: () => refuse('不行'), shown: 0 },
-])('after a failed reading of the balance $shown minutes show', async (example) => {
+  { reply: late(500, minutes(0)), isSent: false },
+  { reply: late(500, minutes(5)), isSent: true },
+  { reply: lost, isSent: true },
+  { reply: () => refuse('不行'), isSent: true },
+])('a message before the balance is known asks for it: $isSent', async ({ reply, isSent }) => {
+  on('/mini/queryUserRight', reply);
   const chat = await openChat();
-  on('/mini/queryUserRight', example.reply);
-  chat.focus();
-  await pass();
-  expect(chat.view().residueTimes).toBe(example.shown);
+  const taken = chat.handleSend('早到');
+  expect(await chat.handleSend('再来')).toBe(true);
+  await pass(1000);
+  expect(await taken).toBe(false);
+  expect(saves().some(({ content }) => content === '早到')).toBe(isSent);
+  expect(vi.mocked(navigate).mock.calls).toHaveLength(isSent ? 0 : 1);
 });
 
 test.each([() => ({ chatDurationMin: 3 }), lost, () => refuse('不行')])(

@@ -2,13 +2,19 @@ import type { MasterInfo } from '#/api/masters';
 import { showToast } from '#/shell/toast';
 import { answerMessage } from './answer';
 import { type Chat, logFailure, noMessage } from './chat';
-import { noEquity } from './minutes';
+import { noEquity, queryEquity } from './minutes';
 import { handleGetSessionId } from './opening';
 
 /** Answers true while an answer is under way and the text was not taken. Fails after a toast. */
 export async function handleSend(chat: Chat, content: string) {
   chat.host.closeMenu();
-  if (!chat.isBusy && chat.view.residueTimes <= 0 && !chat.hasNoHealer) {
+  if (!chat.isBusy && !areMinutesKnown(chat)) {
+    chat.isBusy = true;
+    await queryEquity(chat);
+    chat.isBusy = false;
+  }
+  const hasNone = areMinutesKnown(chat) && chat.view.residueTimes <= 0;
+  if (!chat.isBusy && hasNone && !chat.hasNoHealer) {
     noEquity(chat, content);
     return false;
   }
@@ -27,6 +33,8 @@ export async function handleSend(chat: Chat, content: string) {
     throw error;
   }
 }
+
+const areMinutesKnown = ({ view }: Chat) => view.residueTimesStr !== '';
 
 /** Waits for the talk's id, and for any that is asked for meanwhile. */
 async function healerOfOpenTalk(chat: Chat) {
