@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { refuse } from '#/api/testClient';
 import { allCard } from '#/features/tarot/deck';
 import { clearTokenInfo } from '#/session/logout';
 import nativeBridge from '#/shell/nativeBridge';
 import { store as storage } from '#/shell/testShell';
 import { store } from '#/store';
 import { getUserSelectProfile } from '#/store/profiles';
+import { DialogUtils } from '#/ui/Dialog';
 import { lastSocket, sockets } from '../testSockets';
 import { late, login, on, pass, sent, shown, toasts } from '../testTalks';
 import { birthdaySetup } from './setup';
@@ -223,6 +225,30 @@ test('a question whose quota cannot be read fails, and keeps the bar as it is', 
   on('/mini/queryUserRight', () => Promise.reject(new Error('Network Error')));
   await expect(reading.ask('如何')).rejects.toThrow();
   expect(reading.view().prefill).toBe('如何');
+});
+
+test.each(['/mini/queryUserRight', '/mini/judgeBeforeStartTalk'])(
+  'a question from another page stands in the bar when %s gets no reply',
+  async (path) => {
+    on(path, () => Promise.reject(new Error('Network Error')));
+    const reading = await openReading({ tarotTabEnterQuestion: '他会回来吗' });
+    expect(reading.view().prefill).toBe('他会回来吗');
+  },
+);
+
+test('a refused quota is told, and neither sells anything nor changes the count', async () => {
+  const reading = await openReading();
+  on('/mini/queryUserRight', () => refuse('忙'));
+  await expect(reading.ask()).rejects.toThrow();
+  expect(toasts()).toEqual(['忙']);
+  expect(reading.view()).toMatchObject({ quota: 3, isPaySheetOpen: false });
+});
+
+test('a closing conversation closes its own dialog', async () => {
+  const closeDialog = vi.spyOn(DialogUtils, 'closeDialog').mockReturnValue();
+  await leaveHalfWay();
+  (await openReading()).close();
+  expect(closeDialog).toHaveBeenCalledExactlyOnceWith(shown.dialog);
 });
 
 test('history comes a talk at a time, above one line, and a rating marks only its item', async () => {

@@ -1,7 +1,7 @@
 import { reportBuryingPoint } from '#/analytics';
 import { getMasterList, getSessionRecored, getSharePic, getTalkConfig } from '#/api/masters';
 import { queryAiConfig } from '#/api/readings';
-import { DialogUtils } from '#/ui/Dialog';
+import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { readLocalCopy, removeLocalCopy } from '../localCopy';
 import { followChosenProfile, getBaziArr } from './birth';
 import { switchUseAstro, updateAstrolabeMode, whenPeopleKnown } from './chartChoice';
@@ -86,7 +86,8 @@ function continueSession(talk: Talk) {
 /** From the master's record to the greeting. `ask` sends a question as the input bar does. */
 export function createOpening(talk: Talk, ask: (question: string) => Promise<unknown>) {
   const { setup } = talk;
-  let isAskingUser = false;
+  /** Shown, and not answered yet. */
+  let offer: DialogOptions | undefined;
   const newTalk = talk.timers.throttle(setup.newTalkPause, (how: { keepsId?: boolean }) =>
     beginTalk(talk, how),
   );
@@ -99,19 +100,25 @@ export function createOpening(talk: Talk, ask: (question: string) => Promise<unk
 
   function offerUnfinished() {
     const choice = (act: () => unknown) => () => {
-      isAskingUser = false;
+      offer = undefined;
       act();
     };
-    isAskingUser = true;
-    DialogUtils.showDialog({
+    offer = {
       title: '提示',
       description: '您有未完成的对话',
       cancelText: '新的对话',
       confirmText: '继续对话',
       onCancel: choice(leaveUnfinished),
       onConfirm: choice(() => continueSession(talk) || leaveUnfinished()),
-    });
+    };
+    DialogUtils.showDialog(offer);
   }
+
+  /** What another page has asked for waits in the bar for another try. */
+  const keepQuestion = (step: string) => (error: unknown) => {
+    logFailure(step)(error);
+    if (setup.firstQuestion) talk.show({ prefill: setup.firstQuestion });
+  };
 
   async function initSessionRecored() {
     const reply = await getSessionRecored({ masterId: setup.masterId });
@@ -125,7 +132,7 @@ export function createOpening(talk: Talk, ask: (question: string) => Promise<unk
       if (!talk.isOver) void handleDirectTarot(talk);
     } else if (setup.firstQuestion) {
       await newTalk({});
-      ask(setup.firstQuestion).catch(logFailure('firstQuestion'));
+      ask(setup.firstQuestion).catch(keepQuestion('firstQuestion'));
     } else if (!check.lastTalk?.messageList?.length) await newTalk({ keepsId: true });
     // A question that already waits has made the choice.
     else if (talk.hasAsked) await leaveUnfinished();
@@ -148,10 +155,10 @@ export function createOpening(talk: Talk, ask: (question: string) => Promise<unk
 
   return {
     start() {
-      talk.whenSettled = handleGetMasterList().catch(logFailure('opening'));
+      talk.whenSettled = handleGetMasterList().catch(keepQuestion('opening'));
     },
     stop() {
-      if (isAskingUser) DialogUtils.closeDialog();
+      if (offer) DialogUtils.closeDialog(offer);
     },
   };
 }
