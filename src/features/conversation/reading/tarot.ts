@@ -3,7 +3,7 @@ import { switchCard } from '#/api/readings';
 import { drawMiniCard, type SpreadInfo } from '#/api/tarot';
 import { drawHand } from '#/features/tarot/shuffle';
 import { spreadOf } from '#/features/tarot/spreads';
-import { navigate } from '#/navigation/service';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { MasterType } from '../masterType';
 import { sendReading } from './connection';
 import { isShowSwitchTarotTextItem } from './proposal';
@@ -52,7 +52,7 @@ export function drawCards(talk: Talk) {
     talk.cardShot = drawCardShot(talk);
   }
   talk.saveStorage();
-  navigate('Card', {
+  RoomUtils.push('Card', {
     residueTimes: view.quota ?? 0,
     selectCardList: state.selectCardList,
     selectCardType: state.cardType,

@@ -1,6 +1,7 @@
 import { beforeEach, vi } from 'vitest';
 import type { TalkContentRecord } from '#/api/masters';
-import { NavigationService, navigate } from '#/navigation/service';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { NavigationService } from '#/navigation/service';
 import { store } from '#/store';
 import { fetchProfiles, getUserSelectProfile } from '#/store/profiles';
 import { lastSocket } from '../testSockets';
@@ -61,7 +62,7 @@ export async function openReading(params: ReadingParams = {}, setupOf = tarotSet
     await pass();
   }
   const resolveCard = () =>
-    (vi.mocked(navigate).mock.lastCall![1] as { resolveCard(): void }).resolveCard();
+    (vi.mocked(RoomUtils.push).mock.lastCall![1] as { resolveCard(): void }).resolveCard();
 
   return {
     ...reading,
@@ -85,6 +86,7 @@ export async function openReading(params: ReadingParams = {}, setupOf = tarotSet
 
 beforeEach(() => {
   vi.spyOn(NavigationService, 'goBack').mockReturnValue(true);
+  vi.spyOn(RoomUtils, 'push').mockReturnValue();
   on('/mini/getTalkConfig', () => ({ greeting: '你好', cueWordList: ['问一'] }));
   on('/mini/queryUserRight', () => [9, 117].map((masterInfoId) => ({ masterInfoId, rightNum: 3 })));
   on('/mini/addTalkContentReturnString', () => ({ messageIdStr: `m${saves().length}` }));
