@@ -6,13 +6,14 @@ import { setUserInfo } from '#/store/userInfo';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { ChatNewUserGuide } from './ChatNewUserGuide';
 
-const dispatch = vi.hoisted(() => vi.fn());
+const { dispatch, page } = vi.hoisted(() => ({ dispatch: vi.fn(), page: { isFocused: true } }));
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/ui/Moving', () => ({ Moving: ({ children }: { children?: unknown }) => children }));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ top: 0, bottom: 0 }) }));
 vi.mock('./Dusk', () => ({ Dusk: () => null, Moon: () => null }));
+vi.mock('@react-navigation/native', () => ({ useIsFocused: () => page.isFocused }));
 vi.mock('#/navigation/service', () => ({ navigate: vi.fn() }));
 vi.mock('#/store', () => ({ useAppDispatch: () => dispatch }));
 
@@ -71,6 +72,22 @@ it('asks page by page, counts down to 0 and opens the chat with the first answer
     ['ChatSession', { masterId: 13, master: healer }],
   ]);
   expect(dispatch.mock.calls).toEqual([[setUserInfo({ emotionNewUser: false })]]);
+});
+
+it('counts only while its page is in front', async () => {
+  await tap('1a', '2b', '选好了', '3b', '4a');
+  await wait(2000);
+  await wait(1000);
+  const show = (isFocused: boolean) => {
+    page.isFocused = isFocused;
+    draw(<ChatNewUserGuide />);
+  };
+  show(false);
+  await wait(20_000);
+  show(true);
+  expect(buttons()).toEqual(['开始 (4)']);
+  for (let second = 0; second < 5; second += 1) await wait(1000);
+  expect(navigate).toHaveBeenCalledOnce();
 });
 
 it('keeps the marks for a new list, forgets the old healer, and stops counting at a tap', async () => {

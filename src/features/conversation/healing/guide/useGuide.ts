@@ -1,8 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { type EmotionOption, emotionQuestionQuery } from '#/api/healing';
 import type { MasterInfo } from '#/api/masters';
 import { navigate } from '#/navigation/service';
+import { isInFront } from '#/platform/appState';
 import { useAppDispatch } from '#/store';
 import { setUserInfo } from '#/store/userInfo';
 import { useSteady } from '#/ui/hooks/useSteady';
@@ -61,17 +63,25 @@ export function useGuide(master?: MasterInfo) {
     return () => clearTimeout(timer);
   }, [stage, isFading]);
 
-  const { tick } = useSteady({ tick: () => (count > 0 ? setCount(count - 1) : handleGoPage()) });
+  // The chat is paid by the minute, so it never opens over what the person does meanwhile.
+  const isFocused = useIsFocused();
+  const { tick } = useSteady({
+    tick() {
+      if (!isInFront()) return;
+      if (count > 0) setCount(count - 1);
+      else handleGoPage();
+    },
+  });
   useEffect(() => {
     if (stage === 'matching') {
       const timer = setTimeout(() => setPlace({ stage: 'matched' }), MATCHING);
       return () => clearTimeout(timer);
     }
-    if (stage === 'matched' && !hasGoneOn) {
+    if (stage === 'matched' && isFocused && !hasGoneOn) {
       const timer = setInterval(tick, 1000);
       return () => clearInterval(timer);
     }
-  }, [stage, hasGoneOn]);
+  }, [stage, isFocused, hasGoneOn]);
 
   return {
     stage,
