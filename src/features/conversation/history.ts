@@ -51,7 +51,11 @@ export function historyPull({ masterId, pageNo, convert, onLoading, onPage }: Hi
     if (!talk) return { items: [], pageNo: asked, haveNext };
     const items: ChatBubble[] = [
       { id: newItemId(), name: 'ChatTime', content: talk.chatTimeStr ?? '' },
-      ...convert(talk.messageList ?? [], talk.sessionId),
+      // Some of the server's records only mark a moment. Without a text they would look like an answer under way.
+      ...convert(
+        (talk.messageList ?? []).filter(({ content }) => content),
+        talk.sessionId,
+      ),
     ];
     if (asked === 1) items.push({ id: newItemId(), name: 'TopHistoryMessageTips' });
     return { items, pageNo: (content.pageNo ?? asked) + 1, haveNext };

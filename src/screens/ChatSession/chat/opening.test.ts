@@ -174,6 +174,7 @@ test('earlier talks come one at a time, above the line, and can be rated', async
         chatTimeStr: `${pageNo}天前`,
         messageList: [
           { content: `旧${pageNo}`, chatType: 2, messageId: pageNo, extra: '{"name":"OOps"}' },
+          { content: '', chatType: 2, messageId: 70 + pageNo },
         ],
       },
     ].filter(() => pageNo < 3),
