@@ -32,11 +32,13 @@ export function createHealingChat(setup: Setup, host: ChatHost) {
   function leave() {
     chat.isClosed = true;
     for (const part of [poll, opening, history, chat.timers]) part.stop();
-    writeLocalCopy(setup.masterId, {
-      tarotSessionState: chat.state,
-      components: chat.bubbles,
-      tarotStage: 'pre-tarot',
-    });
+    // A page that has shown nothing would overwrite the talk that was left before it.
+    if (chat.bubbles.length)
+      writeLocalCopy(setup.masterId, {
+        tarotSessionState: chat.state,
+        components: chat.bubbles,
+        tarotStage: 'pre-tarot',
+      });
     if (!chat.isSameUser()) return;
     store.dispatch(setUserInfo({ emotionNewUser: false }));
     const { sessionId } = chat.state;

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { refuse } from '#/api/testClient';
+import { refuse, server } from '#/api/testClient';
 import { lastSocket } from '#/features/conversation/testSockets';
 import { late, login, on, pass, sent, shown, toasts } from '#/features/conversation/testTalks';
 import { getDataSync } from '#/shell/storage';
@@ -60,7 +60,6 @@ test.each([
   chat.close();
   await pass(10_000);
   expect(sent('/mini/startNewTalk')).toHaveLength(example.newTalks);
-  expect(storedCopy()).toContain('components');
 });
 
 test('a message waits for the id of its talk, also when the page is left', async () => {
@@ -153,14 +152,16 @@ test.each([
 });
 
 test.each([unfinished, { sessionId: 't1' }])(
-  'a check that answers after the page has closed opens no dialog and keeps the copy',
+  'a check that answers after the page has closed opens no dialog and keeps the copy of the last talk',
   async (check) => {
+    await leaveUnfinished();
     on('/mini/judgeBeforeStartTalk', late(500, check));
+    server.calls = [];
     (await openChat()).close();
     await pass(5000);
     expect(shown.dialog).toBeUndefined();
     expect(sent('/mini/getTalkConfig')).toEqual([]);
-    expect(storedCopy()).toContain('"tarotStage":"pre-tarot"');
+    expect(storedCopy()).toContain('我的秘密');
   },
 );
 
