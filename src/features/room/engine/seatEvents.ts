@@ -38,6 +38,8 @@ export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): v
     if (oldGuest && !guest) {
       const seatIndex = wasAnonymous ? Seat.anonymous : Seat.public;
       oneLeaveSeat(room, { seatIndex, account: oldGuest.account });
+      // The next guest may sit down before their own bill has come.
+      if (data.roomInfo) data.roomInfo = { ...data.roomInfo, microChange: undefined };
     }
     // Before anybody sits down: off the seat, the microphone does not open.
     data.isOnSeat = isOnSeat;

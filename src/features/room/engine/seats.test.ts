@@ -244,6 +244,15 @@ test.each([
   expect(room.getMicroInfo()).toEqual(shown);
 });
 
+test('the clock of the next guest begins anew, before their bill has come', async () => {
+  const { room, enter, hear, seats } = phoneOf(visitor);
+  await enter('A', 3);
+  hear(theServer, 'micro_info', { microPhoneStartTime: Date.now() - 400_000 });
+  seats();
+  seats(3);
+  expect(room.getMicroInfo()).toEqual({ delay: 30, text: '免费试麦' });
+});
+
 describe('an order', () => {
   const userInfo = { userId: 1, yxUserId: guest.account, nickname: guest.name, avatar: '' };
   const AUTO = '/lumi-live/live/micro/auto';
