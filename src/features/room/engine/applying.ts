@@ -18,7 +18,7 @@ export async function isFree(room: RoomManager, keepBubble = false): Promise<Fre
   const { stay, hostUserid } = room;
   if (!hostUserid) return undefined;
   const free = await freeCouponUtils.getFreeTimeAsync(hostUserid);
-  stay.set(keepBubble ? { free } : { free, showCoupons: Boolean(free) });
+  stay.set(keepBubble && free ? { free } : { free, showCoupons: free && true });
   return free;
 }
 

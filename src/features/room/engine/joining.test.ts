@@ -215,6 +215,16 @@ test('"关注成功" outlives the room, and a refusal announces nothing', async 
   expect(room.roomData).toEqual({ messages: [] });
 });
 
+test('somebody who is followed while the room asks whether they are stays followed', async () => {
+  const { room, enter } = phoneOf(visitor);
+  await enter();
+  server.on(paths.FOLLOW_STATUS, after(100, false));
+  room.refresh();
+  await room.follow('9');
+  await pass(100);
+  expect(room.roomData.isFollow).toBe(true);
+});
+
 test('an order that ended while the line was cut is gone after the rejoin, and is not rated as a link', async () => {
   const { room, enter, emit, hear, seats, pages } = phoneOf(guest);
   await enter('A', 3);

@@ -119,6 +119,8 @@ export function oneLeaveSeat(room: RoomManager, { seatIndex, account }: SeatWish
   if (isUser && !isHost) {
     room.set({ isOnSeat: false, apply: false });
     const wasOrder = room.isCurrentUserOrderHolder() || room.roomData.microphoneProductFinish;
+    // The link may have used it up: until the next reload says otherwise, a further one costs coins.
+    if (!wasOrder) room.set({ free: undefined });
     // By the time a slow kit tells of it, they may have closed that page.
     if (!wasOrder && !room.stay.isRated) room.goEvaluation(room.liveId, room.hostUserid);
   }

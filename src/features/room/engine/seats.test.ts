@@ -99,6 +99,30 @@ describe('applying', () => {
     expect(await comeBack()).toBe(false);
   });
 
+  test.each([
+    ['a link', 0, undefined],
+    ['an order', 1, { couponId: 1 }],
+  ])(
+    'after %s the user still has a free link when the server has said so',
+    async (_, order, free) => {
+      const { room, enter, seats, hear } = phoneOf(guest);
+      server.on(paths.FREE_LIVE_MICRO_CONFIG, () => ({ couponId: 1 }));
+      await enter('A', 3);
+      if (order) hear(theServer, 'micro_user', { micro: true, userId: 1, yxUserId: guest.account });
+      room.clickCoupons();
+      server.on(paths.FREE_LIVE_MICRO_CONFIG, () => refuse('稍后再试'));
+      seats();
+      room.refresh();
+      await pass();
+      expect(room.roomData.free).toEqual(free && expect.objectContaining(free));
+
+      server.on(paths.FREE_LIVE_MICRO_CONFIG, () => ({ couponId: 1 }));
+      room.refresh();
+      await pass();
+      expect(room.roomData).toMatchObject({ free: { couponId: 1 }, showCoupons: false });
+    },
+  );
+
   test('leaving the queue is announced only when the server agreed', async () => {
     const { room, toasts } = await applicant();
     room.set({ apply: true });

@@ -34,10 +34,14 @@ export async function userFollow(room: RoomManager, userId: Id): Promise<void> {
 export function refresh(room: RoomManager): void {
   const { stay, hostUserid } = room;
   if (room.isHost || !hostUserid) return;
-  users.followStatus(hostUserid).then((is) => stay.set({ isFollow: Boolean(is) }), ignore);
-  const { free, showCoupons } = room.roomData;
+  const { isFollow, showCoupons } = room.roomData;
+  const take = (is: boolean) => {
+    // A tap meanwhile is newer than the reply.
+    if (room.roomData.isFollow === isFollow) stay.set({ isFollow: Boolean(is) });
+  };
+  users.followStatus(hostUserid).then(take, ignore);
   // A bubble that the user has closed stays closed.
-  room.isFree(Boolean(free) && !showCoupons).catch(ignore);
+  room.isFree(showCoupons === false).catch(ignore);
 }
 
 /** Loads the counsellor's card. Never fails. */
