@@ -52,6 +52,22 @@ test('of two rooms that were tapped, the later one is entered, whichever answers
   expect(joined(called('joinRoom'))).toEqual(['B']);
 });
 
+test.each([0, 2000])(
+  'a join that the kit reports %i ms before it answers finds the counsellor on their seat',
+  async (ms) => {
+    const { room, kit, emit, chat } = phoneOf(guest);
+    kit.joinRoom = () => {
+      emit('onMemberJoinChatroom', { members: [guest] });
+      return after(ms)();
+    };
+    kit.getSeatInfo = () => ({ seatItems: [{ index: 1, status: 2, user: host.account }] });
+    room.goRoom('A');
+    await pass(ms + 2000);
+    expect(room.roomData).toMatchObject({ haveJoin: true, hostSeatMember: host });
+    expect(chat().map(({ msg }) => msg?.type)).not.toContain('error');
+  },
+);
+
 test('a room that has ended leaves nothing behind, not even the guard', async () => {
   const { room, toasts } = phoneOf(guest);
   server.on(paths.USER_OPEN_LIVE_TARGET_USER, () => null);

@@ -7,6 +7,7 @@ import { expectNobody } from './invitations';
 import { addNotice, releaseHeldBack } from './messages';
 import { callBackToRoom, isOutOfSight } from './notifications';
 import { dropRequest } from './seatEvents';
+import { ignore } from './stay';
 
 const HOST_OFFLINE =
   '当前咨询师已掉线，请耐心等待咨询师重新连接，为保障您的权益，正在连麦的用户可以申请下麦。';
@@ -40,6 +41,8 @@ async function greet(room: RoomManager, member: RoomMember) {
 
 async function confirmOwnJoin(room: RoomManager, me: RoomMember) {
   const { stay } = room;
+  // The kit may report it before it answers the join, and until then it names nobody in the room.
+  await room.inTurn(ignore);
   stay.after(5000, () => {
     room.set({ haveJoin: true });
     releaseHeldBack(room);

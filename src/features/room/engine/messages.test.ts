@@ -67,6 +67,7 @@ describe('an anonymous guest', () => {
     room.goRoom('A');
     await pass(1);
     emit('onMemberJoinChatroom', { members: [visitor] });
+    await pass(1);
     seats(ANONYMOUS);
     await pass(300);
     expect(room.roomData).toMatchObject({ isO2O: true, seatMember: guest, haveJoin: true });
