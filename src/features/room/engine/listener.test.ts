@@ -115,6 +115,25 @@ test('a tool without a name still chooses its chart', async () => {
   expect(room.roomData.centerData?.tool?.skillNum).toBe(4);
 });
 
+test("a chart's picture goes with the same people and tool only", async () => {
+  const { room, enter, hear, dialog } = phoneOf(host);
+  await enter('A', Seat.public);
+  const pictures = [
+    [1, 2],
+    [1, 2],
+    [1, 4],
+    [3, 4],
+  ].map(([id, skillNum]) => {
+    hear(guest, 'pan-xing', { data: [{ id }], tool: { skillNum } });
+    dialog()?.onConfirm?.();
+    const { centerData } = room.roomData;
+    const taken = centerData?.base64Uri;
+    Object.assign(centerData ?? {}, { base64Uri: 'wheel.png' });
+    return taken;
+  });
+  expect(pictures).toEqual([undefined, 'wheel.png', undefined, undefined]);
+});
+
 test('of a burst of microphone bans the last counts, and a banned microphone is closed again', async () => {
   const { enter, emit, called } = phoneOf(guest);
   await enter('A', Seat.public);

@@ -1,5 +1,6 @@
 import type { Skill } from '#/api/live';
 import { allCard } from '#/features/tarot/deck';
+import { deepCompare } from '#/lib/deepCompare';
 import { isRecord, textOf } from '#/lib/json';
 import { CHART_PAGE, FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
 import { isIos } from '#/platform/device';
@@ -67,13 +68,17 @@ const onProfiles =
     const tool = isRecord(ext.tool)
       ? { ...ext.tool, skill: textOf(ext.tool.skill) || label }
       : undefined;
-    offer(room, `用户向你发送${tool?.skill ?? label}档案`, () => ({
-      tool: tool as Skill | undefined,
-      dangAn: ext.data as CenterData['dangAn'],
-      profilesCount: typeof ext.profilesCount === 'number' ? ext.profilesCount : undefined,
-      // The picture of the last chart stays until this one is drawn.
-      base64Uri: room.roomData.centerData?.base64Uri,
-    }));
+    offer(room, `用户向你发送${tool?.skill ?? label}档案`, () => {
+      const last = room.roomData.centerData;
+      // The same chart once more keeps its picture until it is drawn anew.
+      const isSame = deepCompare([last?.dangAn, last?.tool], [dangAn, tool]);
+      return {
+        tool: tool as Skill | undefined,
+        dangAn: ext.data as CenterData['dangAn'],
+        profilesCount: typeof ext.profilesCount === 'number' ? ext.profilesCount : undefined,
+        base64Uri: isSame ? last?.base64Uri : undefined,
+      };
+    });
     return entry;
   };
 
