@@ -22,5 +22,5 @@ export const YuEManager = {
   /** A hook: the view that asks is drawn again at every change. */
   getValue: useSeconds,
   reset: () => set(FULL),
-  update: () => set(seconds - 1),
+  update: set,
 };

@@ -2,7 +2,7 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { roomManager } from '#/features/room/roomManager';
-import { runAfter } from '#/platform/backgroundTimer';
+import { countDown } from '#/platform/backgroundTimer';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { fade, night } from '#/ui/tokens';
@@ -23,9 +23,9 @@ export function YuETiXing() {
   const active = isLinked && runsLow && seconds > 0;
 
   useEffect(() => {
-    if (active) return runAfter(1000, () => YuEManager.update());
+    if (active) return countDown(seconds, YuEManager.update);
     endWarning();
-  }, [active, seconds, runsLow]);
+  }, [active, runsLow]);
 
   if (!active || roomManager.isHost) return null;
   return (

@@ -61,6 +61,9 @@ async function show(Part: ComponentType, fields: Partial<RoomData>) {
   await act(async () => draw(<Bound />));
 }
 
+/** The phone has slept so long, and its timers with it. */
+const sleep = (seconds: number) => vi.setSystemTime(Date.now() + seconds * 1000);
+
 async function pass(seconds: number) {
   for (let second = 0; second < seconds; second++) await wait(1000);
 }
@@ -154,6 +157,13 @@ describe("the counsellor's call", () => {
     expect(shown()).toContain('空闲中，可连麦');
   });
 
+  test('follows the clock while the phone sleeps', async () => {
+    await call();
+    sleep(20);
+    await pass(1);
+    expect(shown()).toContain('等待上麦（9）');
+  });
+
   test('rests while the seats are folded away', async () => {
     await call();
     await change({ centerData: { tupian: 'photo.png' } });
@@ -195,6 +205,13 @@ describe('the last minute of coins', () => {
     expect(shown()).toBe('');
     expect(state()).toBe(-1);
     expect(roomManager.roomData).toMatchObject({ showPayWarn: false, isOnSeat: true });
+  });
+
+  test('follows the clock while the phone sleeps', async () => {
+    await show(YuETiXing, low());
+    sleep(30);
+    await pass(1);
+    expect(shown()).toContain('28s');
   });
 
   test('ends with a recharge, and the next one is whole again', async () => {

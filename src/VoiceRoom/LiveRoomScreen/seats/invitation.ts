@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { countMax } from '#/api/constants';
 import type { MicPositionInfo } from '#/api/live';
 import { roomManager } from '#/features/room/roomManager';
-import { runAfter } from '#/platform/backgroundTimer';
+import { countDown, runAfter } from '#/platform/backgroundTimer';
 
 /** Seconds that somebody has to take the seat after the counsellor's call. */
 const TO_ANSWER = 30;
@@ -12,15 +12,19 @@ export function useInvitation(next?: MicPositionInfo) {
   const [seconds, setSeconds] = useState(countMax);
   // From the live record: a push would bring it later than the button's 30, which then became 60.
   const invited = roomManager.roomData.lianjiezhong;
+  const isWaiting = Boolean(invited) && seconds > 0;
 
   useEffect(() => {
-    if (invited && seconds > 0) return runAfter(1000, () => setSeconds(seconds - 1));
+    if (isWaiting) return countDown(seconds, setSeconds);
+  }, [isWaiting]);
+  useEffect(() => {
+    if (isWaiting) return;
     if (!invited || invited !== next?.yxUserId) return setSeconds(countMax);
 
     roomManager.delMic(invited);
     void roomManager.cancalYaoqing({ user: next.userId, yxId: invited });
     return runAfter(1000, () => setSeconds(countMax));
-  }, [seconds, next?.yxUserId, invited]);
+  }, [isWaiting, next?.yxUserId, invited]);
 
   function invite() {
     if (!next) return;
