@@ -105,6 +105,19 @@ describe('the panel', () => {
     expect(roomManager.roomData.centerData).toBeUndefined();
   });
 
+  test.each(['counsellor', 'holder'] as const)(
+    'a question whose details did not come is asked for again by the %s',
+    async (who) => {
+      await enterAs(who);
+      api.getQuestionSimpleInfo.mockRejectedValueOnce(new Error('offline'));
+      await begin(1);
+      press('重试');
+      await wait(0);
+      expect(shown()).toContain('问题描述：问题A');
+      expect(roomManager.roomData.centerData).toMatchObject({ tool: { skillNum: 2 } });
+    },
+  );
+
   test.each([
     { from: 1, meanwhile: () => moveTo(1), to: 2 },
     { from: 1, meanwhile: () => moveTo(3), to: 3 },

@@ -43,7 +43,7 @@ const records = (list: unknown) =>
   Array.isArray(list) ? list.filter((item) => item && typeof item === 'object') : [];
 
 /** The asker's phone wrote it; what is no card or profile is left out. Throws at what is no JSON. */
-export function parseToolParam(text: string): Required<ToolInfo> {
+function parseToolParam(text: string) {
   const { cardList, profiles } = JSON.parse(text);
   return {
     cardList: records(cardList).filter((card) => typeof card.name === 'string'),
@@ -51,7 +51,7 @@ export function parseToolParam(text: string): Required<ToolInfo> {
   };
 }
 
-export function readToolInfo(text?: string | null): ToolInfo | undefined {
+export function readToolInfo(text?: string | null): Required<ToolInfo> | undefined {
   if (!text) return undefined;
   try {
     return parseToolParam(text);

@@ -23,7 +23,7 @@ export function QuestionMaterialDisplay() {
 }
 
 function Panel({ order }: { order: MicroProduct }) {
-  const { info, tools, isLoading } = useQuestion(order.questionId);
+  const { info, tools, isLoading, askAgain } = useQuestion(order.questionId);
   const { isBusy, run } = useOrderStep('QuestionMaterialDisplay');
   if (order.status === VoiceDeliveryStatus.complete) return null;
 
@@ -49,9 +49,14 @@ function Panel({ order }: { order: MicroProduct }) {
             {tools && hasChart(info) && base64Uri ? <Chart uri={base64Uri} /> : null}
           </ScrollView>
         ) : (
-          <Text center tone="second" style={styles.empty}>
-            {isLoading ? '加载问题详情中...' : '暂无问题详情'}
-          </Text>
+          <View style={[styles.empty, { paddingBottom: size(title ? 56 : 0) }]}>
+            <Text center tone="second">
+              {isLoading ? '加载问题详情中...' : askAgain ? '获取问题详情失败' : '暂无问题详情'}
+            </Text>
+            {askAgain && (
+              <Button title="重试" look="outline" onPress={askAgain} style={styles.again} />
+            )}
+          </View>
         )}
         {title && !isLoading && (
           <Button
@@ -110,7 +115,8 @@ const styles = StyleSheet.create({
   panel: { flex: 1, overflow: 'hidden', borderRadius: radius.card, backgroundColor: '#00000066' },
   content: { gap: size(4), paddingHorizontal: size(14), paddingTop: size(12) },
   notice: { flexDirection: 'row', alignItems: 'center', gap: size(4), marginBottom: size(2) },
-  empty: { marginVertical: 'auto' },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: size(4) },
+  again: { height: size(44), minWidth: size(120) },
   cards: {
     flexDirection: 'row',
     flexWrap: 'wrap',
