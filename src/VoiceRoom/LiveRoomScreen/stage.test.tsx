@@ -1,6 +1,6 @@
 import { act, type ComponentType, useEffect, useReducer } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import type { MicPositionInfo, RoomInfo } from '#/api/live';
+import { type MicPositionInfo, pageList, type RoomInfo } from '#/api/live';
 import { CancelledQueueComponent } from '#/features/room/dialogs/CancelledQueueComponent';
 import { roomManager } from '#/features/room/roomManager';
 import type { CenterData, RoomData } from '#/features/room/types';
@@ -13,6 +13,8 @@ import { birthLines, cardsOf, keepPicture, profilesOf } from './centre/content';
 import { Audience } from './frame/Audience';
 import { handlePowerPress } from './frame/backChain';
 import { useNetworkLevel } from './frame/network';
+import { Pager } from './frame/Pager';
+import { SlidingDrawer } from './frame/SlidingDrawer';
 import { RankingComponent } from './queue/RankingComponent';
 import { ConsultSession } from './seats/ConsultSession';
 import { ConsultSessionTeacher } from './seats/ConsultSessionTeacher';
@@ -20,7 +22,10 @@ import { YuETiXing } from './YuETiXing';
 
 vi.mock('#/navigation/service', () => ({ NavigationService: {} }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: () => {} }));
-vi.mock('#/api/live', async (load) => ({ ...(await load<object>()), pageList: async () => {} }));
+vi.mock('#/api/live', async (load) => ({
+  ...(await load<object>()),
+  pageList: vi.fn(async () => {}),
+}));
 vi.mock('#/features/room/SoundBars', () => ({ SoundBars: () => null }));
 vi.mock('expo-image', () => ({}));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ top: 0, bottom: 0 }) }));
@@ -250,6 +255,17 @@ test.each([
     }
   },
 );
+
+test('the other rooms are asked for again when they did not come', async () => {
+  vi.mocked(pageList).mockRejectedValueOnce(new Error('offline'));
+  await show(SlidingDrawer, { showMore: true });
+  await pass(1);
+  expect(shown()).not.toContain('暂无其他咨询师在线');
+  vi.mocked(pageList).mockResolvedValueOnce({ records: [] } as never);
+  press('重试');
+  await wait(0);
+  expect(shown()).toContain('暂无其他咨询师在线');
+});
 
 test('the back key closes one thing a press, and asks to leave last', () => {
   const endRoom = vi.spyOn(roomManager, 'endRoom').mockReturnValue(undefined);

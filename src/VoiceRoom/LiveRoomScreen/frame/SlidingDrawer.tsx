@@ -8,6 +8,7 @@ import { size, windowWidth } from '#/platform/windowSize';
 import { useSidewaysDrag } from '#/ui/hooks/useSidewaysDrag';
 import { StarRing } from '#/ui/StarRing';
 import { BottomNavBarPlaceholder, TopStatusBarPlaceholder } from '#/ui/safeArea';
+import { ErrorState } from '#/ui/states';
 import { nativeDriver } from '#/ui/styling';
 import { TapOutside } from '#/ui/TapOutside';
 import { Text } from '#/ui/Text';
@@ -19,16 +20,17 @@ const traceParams = { event: 'live_room_click_more_checkout' };
 export function SlidingDrawer() {
   const showMore = Boolean(roomManager.roomData.showMore);
   const [rooms, setRooms] = useState<CounselorLiveItem[]>();
+  const [hasFailed, setFailed] = useState(false);
   useEffect(() => roomManager.voiceRoomLog('room 查看更多', 'show', showMore), [showMore]);
 
   async function load() {
+    setFailed(false);
     try {
       const page = await pageList();
       const here = String(roomManager.liveId);
       setRooms((page.records ?? []).filter(({ live }) => live && String(live.liveId) !== here));
     } catch {
-      // The person was told already.
-      setRooms((known) => known ?? []);
+      setFailed(true);
     }
   }
 
@@ -39,7 +41,7 @@ export function SlidingDrawer() {
       <Text size={16} bold role="heading" style={styles.title}>
         在线咨询师
       </Text>
-      <Rooms rooms={rooms} />
+      {hasFailed && !rooms?.length ? <ErrorState onRetry={load} isLow /> : <Rooms rooms={rooms} />}
       <BottomNavBarPlaceholder useIos />
     </Sliding>
   );
