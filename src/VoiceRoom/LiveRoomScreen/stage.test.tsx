@@ -5,7 +5,12 @@ import { CancelledQueueComponent } from '#/features/room/dialogs/CancelledQueueC
 import { roomManager } from '#/features/room/roomManager';
 import type { CenterData, RoomData } from '#/features/room/types';
 import { cardByNumber } from '#/features/tarot/deck';
-import { FUNCTION_KEY_NET_STATUS, FunctionUtils } from '#/navigation/functionUtils';
+import {
+  CHART_PAGE,
+  FUNCTION_KEY_NET_STATUS,
+  FUNCTION_KEY_ROOM_SWITCH,
+  FunctionUtils,
+} from '#/navigation/functionUtils';
 import { pressBackKey } from '#/platform/backKey.web';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
@@ -312,6 +317,35 @@ describe('the network', () => {
     await change({ disconnected: false });
     expect([shown(), toasts()]).toEqual(['net4', []]);
   });
+});
+
+test('with the chart that the counsellor looks at, its page goes too, unless an order puts it back', async () => {
+  let putBack = () => {};
+  const Seats = () => {
+    useEffect(() => {
+      putBack();
+    });
+    return null;
+  };
+  const Strip = () => <Pager chartPage={null} roomPage={<Seats />} />;
+  const seesRoom = () =>
+    Boolean(document.querySelector('[aria-hidden=true] [aria-label=退出清屏]'));
+  const centerData = { dangAn: [] };
+
+  await show(Strip, { centerData });
+  act(() => FunctionUtils.invoke(FUNCTION_KEY_ROOM_SWITCH, CHART_PAGE));
+  putBack = () => {
+    if (!roomManager.roomData.centerData) roomManager.set({ centerData });
+  };
+  await change({ centerData: undefined });
+  expect([seesRoom(), roomManager.roomData.centerData]).toEqual([false, centerData]);
+  putBack = () => {};
+  await change({ centerData: undefined });
+  expect(seesRoom()).toBe(true);
+
+  act(() => FunctionUtils.invoke(FUNCTION_KEY_ROOM_SWITCH, CHART_PAGE));
+  await change({ showMore: false });
+  expect(seesRoom()).toBe(false);
 });
 
 describe('what a member sends to the centre', () => {

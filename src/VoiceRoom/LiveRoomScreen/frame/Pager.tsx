@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { roomManager } from '#/features/room/roomManager';
 import { CHART_PAGE, FUNCTION_KEY_ROOM_SWITCH, FunctionUtils } from '#/navigation/functionUtils';
 import { clipped, outOfSight, sideways } from '#/platform/swipes';
 import { size, windowWidth } from '#/platform/windowSize';
@@ -40,6 +41,12 @@ export function Pager({ chartPage, roomPage }: Props) {
     }).start();
   }
   useEffect(() => FunctionUtils.register(FUNCTION_KEY_ROOM_SWITCH, switchScreen), []);
+
+  const hasContent = Boolean(roomManager.roomData.centerData);
+  useEffect(() => {
+    // An order's chart is back by now: its panel, which lies in this strip, has put it there.
+    if (showsChart && !roomManager.roomData.centerData) switchScreen(ROOM_PAGE);
+  }, [hasContent]);
 
   const drag = useSidewaysDrag({
     begin: () =>
