@@ -5,6 +5,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import type { RoomSettings } from '#/api/live';
 import { RoomBackdrop } from '#/features/room/RoomBackdrop';
 import { size } from '#/platform/windowSize';
+import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { Screen, TitleBar } from '#/ui/Screen';
 import { TapOutside } from '#/ui/TapOutside';
@@ -42,7 +43,10 @@ export default function CreateRoomPage() {
   const create = async () => {
     done();
     const isReady = settings.title && settings.labelOfLive;
-    await goLive.create(isReady ? await complete() : settings, onlySaveConfig);
+    const whole = isReady ? await complete() : settings;
+    // A room can begin with the usual settings; saved, they would replace the counsellor's own.
+    if (whole || !onlySaveConfig) return goLive.create(whole ?? settings, onlySaveConfig);
+    if (navigation.isFocused()) showToast('没有读取到您原来的设置，请稍后再试');
   };
 
   const actions = (

@@ -36,7 +36,8 @@ async function lastSettings(): Promise<RoomSettings | undefined> {
 
 /**
  * The settings on the page. What the counsellor has changed counts over those that arrive later.
- * `complete` gives them for the server, which would lose what was never loaded: it asks once more.
+ * `complete` gives them for the server, which would lose what was never loaded: it asks once more,
+ * and gives nothing when that fails too.
  */
 export function useRoomSettings(onTagMissing: () => void) {
   const [stored, setStored] = useState<RoomSettings>();
@@ -60,6 +61,9 @@ export function useRoomSettings(onTagMissing: () => void) {
   return {
     settings: { ...usual, ...stored, ...changes },
     change: (more: Partial<RoomSettings>) => setChanges((made) => ({ ...made, ...more })),
-    complete: async () => ({ ...usual, ...(stored ?? (await load())), ...changes }),
+    async complete() {
+      const last = stored ?? (await load());
+      return last && { ...last, ...changes };
+    },
   };
 }
