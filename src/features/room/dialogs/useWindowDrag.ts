@@ -21,7 +21,7 @@ function limitsOf({ top, bottom }: { top: number; bottom: number }) {
   };
 }
 
-/** Where the small window is, and how it follows a finger. It starts at the lower right. */
+/** Where the small window is, and how it follows a finger. It starts at the right, above the buttons of pages. */
 export function useWindowDrag() {
   const insets = useInsets();
   const latest = useRef(insets);
@@ -32,7 +32,7 @@ export function useWindowDrag() {
 }
 
 function createDrag(limits: () => ReturnType<typeof limitsOf>) {
-  let start = { x: limits().maxX, y: limits().maxTranslateY };
+  let start = { x: limits().maxX, y: limits().maxTranslateY - size(130) };
   const position = new Animated.ValueXY(start);
   let dragged = false;
   /** The finger had come so far when the window began to follow; the toolkit counts from there. */
