@@ -47,7 +47,7 @@ export const cardOfRoom = ({ live, counselor }: CounselorLiveItem): LiveStreamCa
   counselor,
   numberInRoom: live?.renQiCount,
   labelOfLive: live?.labelOfLive,
-  tagList: counselor.newSkills?.map(({ skill }) => skill),
+  tagList: counselor.newSkills?.flatMap(({ skill }) => skill ?? []),
   microUser: live?.microUser,
   isLinking: live?.microphoneOpenStatus,
   professionalType: counselor.serviceCategory,
