@@ -1,7 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { QUERY_LIVE, USER_CONVERT_YX, USER_OPEN_LIVE_TARGET_USER } from '#/api/paths';
 import { server } from '#/api/testClient';
-import { FUNCTION_KEY_HOME_TITLE_HOT_MORE, FunctionUtils } from '#/navigation/functionUtils';
+import {
+  FUNCTION_KEY_HOME_TITLE_HOT_MORE,
+  FunctionUtils,
+  LIVE_SCREEN_LIST_REFRESH,
+} from '#/navigation/functionUtils';
 import { clearTokenInfo } from '#/session/logout';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
 import { roomManager } from '../roomManager';
@@ -17,7 +21,9 @@ vi.mock('#/navigation/rememberPage', () => ({
 }));
 
 const showLiveList = vi.fn();
+const refreshed = vi.fn();
 FunctionUtils.register(FUNCTION_KEY_HOME_TITLE_HOT_MORE, showLiveList);
+FunctionUtils.register(LIVE_SCREEN_LIST_REFRESH, refreshed);
 
 beforeEach(() => {
   vi.clearAllMocks();
@@ -37,6 +43,7 @@ test('without an open room the user is told and sees the others, unless that is 
   expect(server.calls.at(-1)).toEqual({ path: USER_OPEN_LIVE_TARGET_USER, sent: { userId: 9 } });
   expect(shell.showToast.mock.calls.map(([text]) => text)).toEqual(['直播已结束', '直播已结束']);
   expect(showLiveList).toHaveBeenCalledTimes(1);
+  expect(refreshed, 'the ended room leaves the list').toHaveBeenCalledBefore(showLiveList);
 });
 
 test('whether there is an open room is said only when it is known', async () => {

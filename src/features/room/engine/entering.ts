@@ -13,6 +13,7 @@ import { voiceRoomLog } from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { liveEnterFrom } from '../liveEnterFrom';
+import { refreshRoomLists } from '../refreshRoomLists';
 import type { RoomManager } from '../roomManager';
 import RoomLog from './roomLog';
 import { ignore } from './stay';
@@ -26,7 +27,11 @@ let guardTimer: ReturnType<typeof setTimeout> | undefined;
 // `isWanted` is asked after every wait: a tap counts while its page is in front, a link from outside
 // from wherever.
 
-const showLiveList = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_MORE);
+function showLiveList() {
+  // A room that has ended was on the user's list: others may have too.
+  refreshRoomLists();
+  FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_MORE);
+}
 
 export const getLiveIdByUserId = async (userId: Id) =>
   (await userOpenLiveTargetUser(userId))?.liveRecord?.liveId;

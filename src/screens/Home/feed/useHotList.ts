@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type CounselorLiveItem, hotLiveList } from '#/api/live';
+import { useFreshRooms } from '#/features/room/useFreshRooms';
 import {
   FUNCTION_KEY_HOME_TITLE_HOT_LIKE,
   FUNCTION_KEY_HOME_TITLE_HOT_MORE,
@@ -33,7 +34,9 @@ export function useHotList() {
       if (!force && hotList.length) return;
       try {
         const reply = await hotLiveList();
-        if (reply.success) setHotList(reply.content ?? []);
+        if (!reply.success) return;
+        setHotList(reply.content ?? []);
+        keepFresh();
       } catch (error) {
         logger.error('[getHotList error:]', error);
       }
@@ -43,6 +46,8 @@ export function useHotList() {
       reportExposure(hotList, '首页TA们的喜欢');
     },
   });
+
+  const keepFresh = useFreshRooms(() => getHotList(true));
 
   useEffect(() => {
     const removers = [

@@ -1,7 +1,8 @@
-import { memo, useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CounselorLiveItem } from '#/api/live';
 import { ProfileCard } from '#/features/counsellors/ProfileCard';
+import { useFreshRooms } from '#/features/room/useFreshRooms';
 import { size } from '#/platform/windowSize';
 import { FooterText } from '#/ui/FooterText';
 import { PagedList, type PagedListHandle } from '#/ui/PagedList';
@@ -41,6 +42,9 @@ export function ConsultationScreen({ skills, tabIndex }: Props) {
     exposure.forget();
     exposure.refreshed((await counsellors.refresh()) ?? []);
   }
+
+  const keepFresh = useFreshRooms(refresh);
+  useEffect(keepFresh, [cards]);
 
   return (
     <DropdownSearch skills={skills} onSearch={search} onResetRef={reset}>

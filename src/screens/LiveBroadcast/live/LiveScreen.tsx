@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { type CounselorLiveItem, type LiveFilter, liveIndexList } from '#/api/live';
 import { DiscountMessage } from '#/features/coupons/DiscountMessage';
 import { cardOfRoom, LiveStreamCard } from '#/features/room/LiveStreamCard';
+import { useFreshRooms } from '#/features/room/useFreshRooms';
+import { FunctionUtils, LIVE_SCREEN_LIST_REFRESH } from '#/navigation/functionUtils';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
 import { ListPage } from '#/ui/ListPage';
@@ -59,8 +61,11 @@ function Rooms({ filter, tabIndex, onAnswer, onReset }: RoomsProps) {
   const isShown = tabIndex === 0;
   const exposure = useExposure({ location: '在线直播列表', inSight: 6, tabIndex, isShown });
 
+  const keepFresh = useFreshRooms(() => FunctionUtils.invoke(LIVE_SCREEN_LIST_REFRESH));
+
   async function load(page: number) {
     const { records, hasNext } = await liveIndexList(page, filter).finally(onAnswer);
+    if (page === 1) keepFresh();
     return { dataList: records ?? [], last: !hasNext };
   }
 
