@@ -72,14 +72,8 @@ jest.mock('expo-font', () => ({
 jest.mock('expo-audio', () => {
   const allowed = async () => ({ granted: true, canAskAgain: true });
   return {
-    createAudioPlayer: () => ({
-      addListener: () => ({ remove() {} }),
-      play() {},
-      pause() {},
-      seekTo: async () => {},
-      remove() {},
-    }),
-    setAudioModeAsync: async () => {},
+    createAudioPlayer: jest.fn(require('./player').playedPlayer),
+    setAudioModeAsync: jest.fn(async () => {}),
     getRecordingPermissionsAsync: allowed,
     requestRecordingPermissionsAsync: allowed,
     RecordingPresets: { HIGH_QUALITY: {} },

@@ -1,10 +1,12 @@
-import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import type { AudioSource } from 'expo-audio';
+import { closePlayer, makeAudible, openPlayer } from './audio';
 import type { Clip } from './clip.types';
 
 export type { Clip };
 
-export function loadClip(uri: string): Clip {
-  const player = createAudioPlayer(uri);
+export function loadClip(source: AudioSource, isLoop = false): Clip {
+  const player = openPlayer(source);
+  player.loop = isLoop;
   let ended: (() => void) | undefined;
   /** A pause may come while a start still waits for the audio mode. */
   let isWanted = false;
@@ -22,9 +24,11 @@ export function loadClip(uri: string): Clip {
   const loaded = new Promise<void>((resolve, reject) => {
     if (player.isLoaded) resolve();
     const updates = player.addListener('playbackStatusUpdate', (status) => {
-      if (status.isLoaded) resolve();
-      else if (status.playbackState === 'failed') reject(new Error('The clip cannot be read'));
-      if (!status.didJustFinish || !isWanted) return;
+      if (status.error) reject(new Error(`The clip cannot be read: ${status.error}`));
+      else if (status.isLoaded) resolve();
+      // A phone takes up by itself what its way to the background has paused.
+      if (!isWanted) return status.playing ? player.pause() : undefined;
+      if (!status.didJustFinish) return;
       stop();
       ended?.();
     });
@@ -36,7 +40,7 @@ export function loadClip(uri: string): Clip {
     async play(onEnd) {
       ended = onEnd;
       isWanted = true;
-      await setAudioModeAsync({ playsInSilentMode: true });
+      await makeAudible();
       if (isWanted) player.play();
     },
     pause,
@@ -45,9 +49,8 @@ export function loadClip(uri: string): Clip {
     duration: () => player.duration || 0,
     release() {
       stopListening();
-      // A player that is only removed plays on until it is collected.
-      pause();
-      player.remove();
+      isWanted = false;
+      closePlayer(player);
     },
   };
 }

@@ -1,4 +1,4 @@
-import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { closePlayer, makeAudible, openPlayer } from './audio';
 
 /** In milliseconds. At the end both are the same. */
 export interface Playback {
@@ -17,8 +17,8 @@ export async function startPlayer(
   uri: string,
   onProgress: (playback: Playback) => void,
 ): Promise<Player> {
-  await setAudioModeAsync({ playsInSilentMode: true });
-  const player = createAudioPlayer(uri, { updateInterval: 100 });
+  await makeAudible();
+  const player = openPlayer(uri, { updateInterval: 100 });
   const updates = player.addListener(
     'playbackStatusUpdate',
     ({ currentTime, duration, didJustFinish }) => {
@@ -36,9 +36,7 @@ export async function startPlayer(
     resume: async () => player.play(),
     stop() {
       updates.remove();
-      // A player that is only removed plays on until it is collected.
-      player.pause();
-      player.remove();
+      closePlayer(player);
     },
   };
 }

@@ -8,6 +8,7 @@ import {
 import { File, Paths } from 'expo-file-system';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: asked on Android only.
 import { PermissionsAndroid } from 'react-native';
+import { makeAudible } from './audio';
 import { isIos } from './device';
 
 export interface Recorder {
@@ -60,7 +61,7 @@ export async function startRecorder(
   const free = async () => {
     recorder.release();
     // Otherwise iOS goes on playing everything through the earpiece.
-    await setAudioModeAsync({ allowsRecording: false });
+    await makeAudible();
   };
   try {
     await recorder.prepareToRecordAsync();

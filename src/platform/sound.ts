@@ -1,4 +1,5 @@
-import { type AudioSource, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import type { AudioSource } from 'expo-audio';
+import { loadClip } from './clip';
 
 /** A sound that starts over whenever it ends. */
 export interface Loop {
@@ -9,18 +10,12 @@ export interface Loop {
 }
 
 export async function loadLoop(source: AudioSource): Promise<Loop> {
-  await setAudioModeAsync({ playsInSilentMode: true });
-  const player = createAudioPlayer(source);
-  player.loop = true;
-  return {
-    play: async () => player.play(),
-    stop() {
-      player.pause();
-      player.seekTo(0).catch((error) => console.warn('Sound', error));
-    },
-    release() {
-      player.pause();
-      player.remove();
-    },
-  };
+  const clip = loadClip(source, true);
+  try {
+    await clip.loaded;
+  } catch (error) {
+    clip.release();
+    throw error;
+  }
+  return clip;
 }

@@ -1,6 +1,7 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { isAudioHeld } from './heldAudio';
 import { Picture } from './picture';
 
 export interface VideoProps {
@@ -11,12 +12,17 @@ export interface VideoProps {
 }
 
 /** Fills its parent and plays by itself: in a loop, silent, without controls. */
-export function SilentVideo({ uri, poster, paused }: VideoProps) {
+export function SilentVideo(props: VideoProps) {
+  // Even a muted player sets up the phone's sound anew, and a live room would fall silent.
+  return isAudioHeld() ? <Picture uri={props.poster} fit="cover" /> : <Video {...props} />;
+}
+
+function Video({ uri, poster, paused }: VideoProps) {
   const [hasFrame, setHasFrame] = useState(false);
   const player = useVideoPlayer(uri, (created) => {
     created.loop = true;
     created.muted = true;
-    // The background music and a minimised room go on.
+    // The background music goes on.
     created.audioMixingMode = 'mixWithOthers';
   });
   useEffect(() => {

@@ -175,6 +175,7 @@ class VoiceRecorder {
   async startPlayer(onProgress: (playback: Playback) => void) {
     const own = this.audioRecorderPlayer;
     own.player?.stop();
+    own.player = undefined;
     this.playBackListener = onProgress;
     await this.attempt('播放失败:', async () => {
       const player = await startPlayer(this.recordedFile(), (playback) =>

@@ -2,7 +2,7 @@ import { counselorUserInfo } from '#/api/counsellors';
 import { soundPaths } from '#/features/room/engine/soundFiles';
 import { RandomMusicPlayer, roomManager } from '#/features/room/roomManager';
 import { FUNCTION_KEY_QUESTION_REMINDER, FunctionUtils } from '#/navigation/functionUtils';
-import { startPlayer } from '#/platform/player';
+import { loadClip } from '#/platform/clip';
 import { onLogout } from '#/session/logout';
 import LogUtils from '#/shell/logUtils';
 import nativeBridge from '#/shell/nativeBridge';
@@ -48,11 +48,9 @@ class Manager {
 
   playSound() {
     if (roomManager.roomInfo) return RandomMusicPlayer.playQuestionReminder();
-    const address = settings.TAROT_SOUND_HOST + soundPaths.questionReminder;
-    const playing = startPlayer(address, ({ currentPosition, duration }) => {
-      if (currentPosition >= duration) void playing.then((player) => player?.stop());
-      // A sound that does not load, or that a browser will not play, stays silent.
-    }).catch(() => undefined);
+    const clip = loadClip(settings.TAROT_SOUND_HOST + soundPaths.questionReminder);
+    // What does not load, or what a browser will not play, stays silent.
+    Promise.all([clip.loaded, clip.play(clip.release)]).catch(clip.release);
   }
 
   forgetUser() {

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useMusicPlayer } from '#/features/settings/music';
 import { isInFront } from '#/platform/appState';
 import { runEvery } from '#/platform/backgroundTimer';
+import { holdAudio } from '#/platform/heldAudio';
 import { keepAwake } from '#/platform/keepAwake';
 import { store } from '#/store';
 import { RandomMusicPlayer, roomManager } from '../roomManager';
@@ -41,8 +42,10 @@ export function useRoomUpkeep() {
     const wantsMusic = () => store.getState().music.isPlaying;
     if (wantsMusic()) music.stopMusic();
     const letSleep = keepAwake('live room');
+    const letSound = holdAudio();
     return () => {
       letSleep();
+      letSound();
       // A live may end while the phone is in a pocket. The music comes with the next look at it.
       if (wantsMusic() && isInFront()) music.playMusic();
     };

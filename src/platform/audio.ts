@@ -1,0 +1,24 @@
+import {
+  type AudioPlayer,
+  type AudioPlayerOptions,
+  type AudioSource,
+  createAudioPlayer,
+  setAudioModeAsync,
+} from 'expo-audio';
+import { isAudioHeld } from './heldAudio';
+
+/** Otherwise a pause on an iPhone also ends the sound of a live room: they share one session. */
+export const openPlayer = (source: AudioSource, options?: AudioPlayerOptions) =>
+  createAudioPlayer(source, { ...options, keepAudioSessionActive: true });
+
+/** Sounds are heard although the phone is on silent. A live room has set up the sound itself. */
+export async function makeAudible() {
+  if (!isAudioHeld()) await setAudioModeAsync({ playsInSilentMode: true });
+}
+
+/** For good: no call may follow. Only `release` frees the decoder. */
+export function closePlayer(player: AudioPlayer) {
+  player.pause();
+  player.remove();
+  player.release();
+}

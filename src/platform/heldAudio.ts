@@ -1,0 +1,12 @@
+let holders = 0;
+
+/** Whether somebody has set up the phone's sound for themselves, as a live room does. */
+export const isAudioHeld = () => holders > 0;
+
+/** Nobody else changes the phone's sound until the returned function is called. */
+export function holdAudio(): () => void {
+  holders += 1;
+  return () => {
+    holders -= 1;
+  };
+}
