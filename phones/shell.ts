@@ -5,7 +5,7 @@ import { type CallForm, shellMethods } from '#/shell/methods';
 /** Every other method answers an empty record, in the form of its call. */
 const answers: Record<string, unknown> = {
   getImei: 'imei',
-  getUa: 'Phone',
+  getUa: '红米 Phone',
   isImLogin: true,
   isInitialized: true,
   isLoggedIn: true,

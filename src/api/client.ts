@@ -100,7 +100,9 @@ function tellFailure({ response }: TransportError, { url, quiet }: BackendCall) 
 
 function userAgent() {
   try {
-    return String(mdRNEventEmitter.syncNativeMethod('getUa', {})?.result ?? '');
+    const name = String(mdRNEventEmitter.syncNativeMethod('getUa', {})?.result ?? '');
+    // Android refuses a call whose header holds another sign, as a model's Chinese name does.
+    return name.replace(/[^ -~]/g, '').trim();
   } catch {
     // A request without it is as good.
     return '';
