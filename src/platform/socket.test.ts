@@ -4,10 +4,15 @@ import { openSocket, type SocketOptions } from './socket';
 afterEach(() => vi.unstubAllGlobals());
 
 function open(options: SocketOptions) {
-  const made = vi.fn(class {});
+  const close = vi.fn();
+  const made = vi.fn(
+    class {
+      close = close;
+    },
+  );
   vi.stubGlobal('WebSocket', made);
-  openSocket('ws://here/match?questionId=7', options);
-  return { made, raw: made.mock.instances[0] as WebSocket };
+  const socket = openSocket('ws://here/match?questionId=7', options);
+  return { made, close, socket, raw: made.mock.instances[0] as unknown as WebSocket };
 }
 
 it('sends headers as values of the query, and subprotocols percent-encoded', () => {
@@ -28,4 +33,16 @@ it.each([
   if (hasError) raw.onerror?.(new Event('error'));
   raw.onclose?.({ code, reason: '' } as CloseEvent);
   expect(heard).toEqual(told);
+});
+
+it('closes again what Android opens although it was given up', () => {
+  const onOpen = vi.fn();
+  const { socket, close, raw } = open({ onOpen });
+  socket.close(1000, '用户取消匹配');
+  raw.onopen?.(new Event('open'));
+  expect(onOpen).not.toHaveBeenCalled();
+  expect(close.mock.calls).toEqual([
+    [1000, '用户取消匹配'],
+    [1000, '用户取消匹配'],
+  ]);
 });

@@ -17,7 +17,9 @@ export function openSocket(address: string, options: SocketOptions = {}): Socket
     options.onError?.(event);
   };
 
-  socket.onopen = () => options.onOpen?.();
+  // Android knows a socket only once it is open, and would leave an earlier `close` undone.
+  let hangUp: (() => void) | undefined;
+  socket.onopen = () => (hangUp ?? options.onOpen)?.();
   socket.onmessage = ({ data }) =>
     typeof data === 'string' ? options.onText?.(data) : options.onBytes?.(data);
   socket.onerror = fail;
@@ -35,6 +37,9 @@ export function openSocket(address: string, options: SocketOptions = {}): Socket
     send(data) {
       if (isOpen()) socket.send(data);
     },
-    close: (code = 1000, reason = '') => socket.close(code, reason),
+    close(code = 1000, reason = '') {
+      hangUp = () => socket.close(code, reason);
+      hangUp();
+    },
   };
 }
