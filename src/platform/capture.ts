@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import type { View } from 'react-native';
+import { PixelRatio, type View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 
 export interface CaptureOptions {
@@ -8,6 +8,13 @@ export interface CaptureOptions {
   quality: number;
 }
 
-/** Takes a picture of a view. Gives the address of a temporary file. */
-export const capture = (view: RefObject<View | null>, options: CaptureOptions): Promise<string> =>
-  captureRef(view, options);
+/** In pixels. An iPhone's usual way gives an empty picture of what is much higher. */
+const TALL = 8000;
+
+/** Takes a picture of a view of this height. Gives the address of a temporary file. */
+export const capture = (
+  view: RefObject<View | null>,
+  options: CaptureOptions,
+  height = 0,
+): Promise<string> =>
+  captureRef(view, { ...options, useRenderInContext: height * PixelRatio.get() > TALL });

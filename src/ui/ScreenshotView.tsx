@@ -44,14 +44,24 @@ export function ScreenshotView({
   const view = useRef<View>(null);
   const options = useRef({ format, quality });
   options.current = { format, quality };
+  const height = useRef(0);
 
   // A page that closes late leaves the key to the newer one.
   useEffect(() => {
-    if (holdsKey) return FunctionUtils.register(captureKey, () => capture(view, options.current));
+    if (!holdsKey) return;
+    const take = () => capture(view, options.current, height.current);
+    return FunctionUtils.register(captureKey, take);
   }, [captureKey, holdsKey]);
 
   return (
-    <View ref={view} style={style} collapsable={false}>
+    <View
+      ref={view}
+      style={style}
+      collapsable={false}
+      onLayout={({ nativeEvent: { layout } }) => {
+        height.current = layout.height;
+      }}
+    >
       {children}
     </View>
   );

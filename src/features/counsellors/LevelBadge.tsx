@@ -21,9 +21,15 @@ interface Props {
 
 export function LevelBadge({ levelName, suffix = '' }: Props) {
   if (!levelName) return null;
-  const colors = handleLeveIcon(levelName).join(', ');
+  const colors = handleLeveIcon(levelName);
   return (
-    <View style={[styles.badge, gradient(`linear-gradient(105deg, ${colors})`)]}>
+    <View
+      style={[
+        styles.badge,
+        { backgroundColor: colors[0] },
+        gradient(`linear-gradient(105deg, ${colors.join(', ')})`),
+      ]}
+    >
       <Gem size={size(10)} color={day.onAction} strokeWidth={2.4} />
       <Text size={11} tone="onAction">
         {levelName + suffix}

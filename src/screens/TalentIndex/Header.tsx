@@ -152,6 +152,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: size(4),
+    backgroundColor: '#8F4CFB',
     ...gradient('linear-gradient(90deg, #133EDB, #8F4CFB)'),
   },
   who: { width: size(227), paddingTop: size(8), paddingLeft: size(2) },
@@ -164,6 +165,7 @@ const styles = StyleSheet.create({
     borderRadius: size(6),
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: day.action,
     ...gradient(`linear-gradient(135deg, ${day.cool}, ${day.action})`),
   },
   about: {

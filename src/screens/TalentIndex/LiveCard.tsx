@@ -68,6 +68,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: size(20),
+    backgroundColor: '#462693',
     ...gradient('linear-gradient(120deg, #212036, #462693)'),
   },
   ornament: { position: 'absolute', right: size(-90), opacity: 0.3 },
