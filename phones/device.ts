@@ -53,7 +53,9 @@ jest.mock('react-native-webview', () => {
   }
   return { __esModule: true, default: WebView, WebView };
 });
-jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///picture.png' }));
+jest.mock('react-native-view-shot', () => ({
+  captureRef: jest.fn(async () => 'file:///picture.png'),
+}));
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: () => null }));
 
 jest.mock('expo-asset', () => {
@@ -88,7 +90,7 @@ jest.mock('expo-video', () => {
 jest.mock('expo-notifications', () => {
   const allowed = async () => ({ granted: true, canAskAgain: true });
   return {
-    getPermissionsAsync: allowed,
+    getPermissionsAsync: jest.fn(allowed),
     requestPermissionsAsync: allowed,
     IosAuthorizationStatus: { PROVISIONAL: 3 },
   };

@@ -1,13 +1,29 @@
 import { beforeEach, expect, it, jest } from '@jest/globals';
-import { render } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { launchImageLibraryAsync } from 'expo-image-picker';
+import { getPermissionsAsync } from 'expo-notifications';
+import { DeviceEventEmitter, KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { captureRef } from 'react-native-view-shot';
 import { AudioTextCard } from '#/features/questions/audio/AudioTextCard';
 import { MSG_TYPE } from '#/features/questions/record';
+import { FunctionUtils } from '#/navigation/functionUtils';
 import { loadClip } from '#/platform/clip';
+import { isIos } from '#/platform/device';
+import { pickFiles } from '#/platform/filePicker';
 import { holdAudio } from '#/platform/heldAudio';
+import { checkPermission } from '#/platform/permissions';
 import { startPlayer } from '#/platform/player';
 import { loadLoop } from '#/platform/sound';
+import { PageLayer } from '#/ui/PageLayer';
+import { Screen } from '#/ui/Screen';
+import { ScreenshotView } from '#/ui/ScreenshotView';
 import type { playedPlayer } from './player';
+
+jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual<object>('expo-image-picker'),
+  launchImageLibraryAsync: jest.fn(async () => ({ assets: null })),
+}));
 
 const players = () =>
   jest
@@ -57,4 +73,51 @@ it('frees the players of spoken answers with their bubbles', () => {
   expect(players()).toHaveLength(3);
   unmount();
   expect(players().every(({ isReleased }) => isReleased)).toBe(true);
+});
+
+it.each([
+  { hasHeader: false, height: 812 },
+  { hasHeader: true, height: 812 - 44 },
+])('keeps a page clear of the keyboard: %j', async ({ hasHeader, height }) => {
+  render(
+    <PageLayer hasHeader={hasHeader}>
+      <Screen />
+    </PageLayer>,
+  );
+  const page = screen.UNSAFE_getByType(KeyboardAvoidingView).children[0] as typeof screen.root;
+  const layout = { x: 0, y: 0, width: 375, height };
+  await act(async () => void fireEvent(page, 'layout', { nativeEvent: { layout }, persist() {} }));
+  await act(async () => {
+    DeviceEventEmitter.emit(isIos ? 'keyboardWillShow' : 'keyboardDidShow', {
+      endCoordinates: { screenX: 0, screenY: 512, width: 375, height: 300 },
+    });
+  });
+  expect(StyleSheet.flatten(page.props.style).paddingBottom).toBe(300);
+});
+
+it('knows that notifications are switched off', async () => {
+  const off = { granted: false, canAskAgain: false };
+  jest.mocked(getPermissionsAsync).mockResolvedValueOnce(off as never);
+  expect(await checkPermission('notifications')).toBe('blocked');
+});
+
+it.each([
+  [800, false],
+  [4000, true],
+])('takes a picture of a page %d points high', async (height, useRenderInContext) => {
+  render(<ScreenshotView captureKey="page" />);
+  fireEvent(screen.root, 'layout', { nativeEvent: { layout: { height } } });
+  await FunctionUtils.invoke('page');
+  const options = expect.objectContaining({ useRenderInContext });
+  expect(captureRef).toHaveBeenCalledWith(expect.anything(), options);
+});
+
+it('asks for photos that every phone can show', async () => {
+  await pickFiles();
+  expect(launchImageLibraryAsync).toHaveBeenCalledWith(
+    expect.objectContaining({
+      preferredAssetRepresentationMode: 'compatible',
+      ...(isIos && { quality: 0.9 }),
+    }),
+  );
 });

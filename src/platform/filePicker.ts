@@ -1,4 +1,10 @@
-import { type ImagePickerAsset, launchImageLibraryAsync, type MediaType } from 'expo-image-picker';
+import {
+  type ImagePickerAsset,
+  launchImageLibraryAsync,
+  type MediaType,
+  UIImagePickerPreferredAssetRepresentationMode,
+} from 'expo-image-picker';
+import { isIos } from './device';
 
 /** A file of this device: what an upload takes, and what a picture needs to be shown. */
 export interface PickedFile {
@@ -34,6 +40,10 @@ export async function pickFiles({ limit = 1, kinds = ['images'], crop }: Wish = 
     mediaTypes: kinds,
     allowsMultipleSelection: limit > 1,
     selectionLimit: limit,
+    // An iPhone's own format is for iPhones only.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    // Written anew, a photo no longer tells where it was taken.
+    ...(isIos && { quality: 0.9 }),
     ...(crop && { allowsEditing: true, aspect: crop }),
   });
   // A browser's own dialog knows no limit.

@@ -5,8 +5,6 @@ import {
   requestCameraPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker';
-// biome-ignore lint/correctness/useReactNativePlatformComponents: asked on Android only, see below.
-import { PermissionsAndroid, Platform } from 'react-native';
 
 export type PermissionName = 'microphone' | 'photos' | 'camera' | 'notifications';
 
@@ -28,29 +26,12 @@ function statusOf({ granted, canAskAgain, accessPrivileges }: Answer): Permissio
   return canAskAgain ? 'denied' : 'blocked';
 }
 
-// Before Android 13 nobody is asked about notifications.
-const asksForNotifications = Platform.OS === 'android' && Number(Platform.Version) >= 33;
-const POST_NOTIFICATIONS = PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS!;
-
 /** An iPhone may deliver notifications quietly at first; those are not refused. */
-async function onIphone(call: 'getPermissionsAsync' | 'requestPermissionsAsync') {
+async function askNotifications(call: 'getPermissionsAsync' | 'requestPermissionsAsync') {
   const notifications = await import('expo-notifications');
   const answer = await notifications[call]();
   const isQuiet = answer.ios?.status === notifications.IosAuthorizationStatus.PROVISIONAL;
   return isQuiet ? 'granted' : statusOf(answer);
-}
-
-async function checkNotifications(): Promise<PermissionStatus> {
-  if (Platform.OS === 'ios') return onIphone('getPermissionsAsync');
-  if (!asksForNotifications) return 'granted';
-  return (await PermissionsAndroid.check(POST_NOTIFICATIONS)) ? 'granted' : 'denied';
-}
-
-async function requestNotifications(): Promise<PermissionStatus> {
-  if (Platform.OS === 'ios') return onIphone('requestPermissionsAsync');
-  if (!asksForNotifications) return 'granted';
-  const answer = await PermissionsAndroid.request(POST_NOTIFICATIONS);
-  return answer === 'never_ask_again' ? 'blocked' : answer;
 }
 
 const system: Record<
@@ -69,7 +50,10 @@ const system: Record<
     check: async () => statusOf(await getCameraPermissionsAsync()),
     request: async () => statusOf(await requestCameraPermissionsAsync()),
   },
-  notifications: { check: checkNotifications, request: requestNotifications },
+  notifications: {
+    check: () => askNotifications('getPermissionsAsync'),
+    request: () => askNotifications('requestPermissionsAsync'),
+  },
 };
 
 /** What holds now. Never shows anything. */

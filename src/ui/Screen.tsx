@@ -67,6 +67,8 @@ function Page({
   const page = (
     <KeyboardAvoidingView
       behavior="padding"
+      // It believes that it begins at the top of the phone.
+      keyboardVerticalOffset={hasHeader ? insets.top + titleBar.height : 0}
       style={[
         styles.page,
         { backgroundColor: theme.page, paddingTop: hasHeader ? 0 : insets.top },
