@@ -20,29 +20,35 @@ const LINE = size(20);
 /** The beginning of a longer text; an arrow says that there is more of it. */
 export function ExpandableText({ text, maxLines, onPress }: Props) {
   const theme = useTheme();
+  const [height, setHeight] = useState(Number.POSITIVE_INFINITY);
   // Known with the first layout, and then for good.
-  const [lines, setLines] = useState<number>();
+  const [wholeHeight, setWholeHeight] = useState(0);
   const beginning = headOf(text, 300);
 
   return (
     <Touch onPress={onPress} style={styles.block}>
-      <Text numberOfLines={maxLines} style={styles.text}>
+      <Text
+        numberOfLines={maxLines}
+        style={styles.text}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
         {beginning}
       </Text>
-      {lines === undefined && (
+      {!wholeHeight && (
         <View style={styles.measure} pointerEvents="none" aria-hidden>
           <Text
             style={styles.text}
             onLayout={({ nativeEvent: { layout } }) =>
               // A list that has no width yet would put every sign on a line of its own.
-              layout.width && layout.height && setLines(Math.round(layout.height / LINE))
+              layout.width && setWholeHeight(layout.height)
             }
           >
             {beginning}
           </Text>
         </View>
       )}
-      {lines !== undefined && lines > maxLines && (
+      {/* The same lines may differ by a part of a pixel. */}
+      {wholeHeight > height + 1 && (
         <View
           testID="more"
           style={[

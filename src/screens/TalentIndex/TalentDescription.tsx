@@ -12,14 +12,16 @@ export function TalentDescription({ describes }: { describes: string }) {
   const [isExpanded, setExpanded] = useState(false);
   return (
     <View style={!isExpanded && styles.folded}>
-      <Text style={styles.text}>{describes}</Text>
+      <Text numberOfLines={isExpanded ? undefined : 3} style={styles.text}>
+        {describes}
+      </Text>
       {jumpBtnStatus(describes) && (
         <Touch
           hitSlop={size(11)}
           onPress={() => setExpanded(!isExpanded)}
           style={[styles.button, !isExpanded && styles.patch]}
         >
-          <Text tone="action" style={styles.text}>
+          <Text tone="action" style={[styles.text, styles.word]}>
             {isExpanded ? '收起' : '更多'}
           </Text>
         </Touch>
@@ -31,9 +33,11 @@ export function TalentDescription({ describes }: { describes: string }) {
 const LINE = size(22);
 
 const styles = StyleSheet.create({
-  folded: { height: 3 * LINE, overflow: 'hidden' },
-  text: { lineHeight: LINE, flexShrink: 0 },
-  button: { width: size(44), height: LINE, alignSelf: 'flex-end', alignItems: 'flex-end' },
+  folded: { minHeight: 3 * LINE },
+  text: { lineHeight: LINE },
+  button: { width: size(44), minHeight: LINE, alignSelf: 'flex-end', alignItems: 'flex-end' },
+  // A picture of a long page may leave gradients out.
+  word: { backgroundColor: day.card },
   patch: {
     position: 'absolute',
     right: 0,
