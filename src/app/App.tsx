@@ -48,10 +48,11 @@ function App({ initialRoute }: { initialRoute: string }) {
 
   useEffect(() => {
     const stopListening = listenToShell(setDebugPageShown);
+    // The shell keeps a tapped notification back until it hears of this, so no reply is waited for.
+    void nextFrame().then(() => nativeBridge.didLoadSplashPage().catch(() => {}));
     void runOpeningSteps()
       .then(nextFrame)
       .then(() => {
-        nativeBridge.didLoadSplashPage().catch(() => {}); // The pages are there all the same.
         for (const name of opensAtOnce) void preparePage(name);
       });
     return stopListening;
