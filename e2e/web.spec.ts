@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button } from './finding';
+import { button, press } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -197,6 +197,19 @@ test('a page that does not load can be tried again or left', async ({ phone, san
   await expect(inside(screen).getByRole('heading', { name: '用户协议' })).toBeVisible();
   await phone.back();
   await expect(inside(screen).getByRole('heading', { name: '用户协议' })).toBeVisible();
+});
+
+test('an iPhone leads back from a page that hangs before it has drawn its arrow', async ({
+  open,
+  sandbox,
+}) => {
+  await sandbox.setWorld({ homePopups: false, splashAd: null });
+  const phone = await open('?os=ios&brand=iphone');
+  await phone.login('13800000001');
+  await phone.page.route(/lumiTestHome/, () => {});
+  await press(phone.page, '心理测试');
+  await press(phone.page, '返回');
+  await expect(button(phone.page, '首页')).toBeVisible();
 });
 
 test('a link to Alipay does not leave the page', async ({ phone, sandbox }) => {

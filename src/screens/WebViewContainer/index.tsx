@@ -40,6 +40,9 @@ export interface WebViewParams {
 
 type Params = ParamListBase & { WebViewContainer: WebViewParams };
 
+/** In milliseconds: how long a page that draws its own way back may take to come. */
+const PATIENCE = 5000;
+
 /** A web page, which can ask the application to act and hears its answers. */
 export default function WebViewContainer() {
   const { params } = useRoute<RouteProp<Params, 'WebViewContainer'>>();
@@ -62,6 +65,7 @@ function Container({
   const view = useRef<WebViewHandle>(null);
   const [isLoading, setLoading] = useState(!detour);
   const [hasFailed, setFailed] = useState(false);
+  const [isLate, setLate] = useState(false);
   const [page, setPage] = useState<PageState>();
 
   const userId = useAppSelector(() => currentUser()?.userId);
@@ -88,6 +92,11 @@ function Container({
   useEffect(() => {
     void detour?.();
   }, []);
+  useEffect(() => {
+    if (!isLoading) return setLate(false);
+    const timer = setTimeout(() => setLate(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [isLoading]);
 
   const mayOpen = (next: string) => {
     const other = detourOf(next);
@@ -106,7 +115,7 @@ function Container({
   };
 
   // Without a page to offer one, there has to be another way back.
-  const hasBar = hasFailed || (headerShown && !showSafeArea);
+  const hasBar = hasFailed || isLate || (headerShown && !showSafeArea);
   const barTitle = page || hasFailed ? title || page?.title || '' : 'Loading...';
   return (
     <Theme mode="day">
