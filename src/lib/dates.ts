@@ -20,7 +20,8 @@ export type Moment = Date | number | string | null | undefined;
  */
 function toTime(moment: Moment) {
   if (typeof moment !== 'string') return moment == null ? Number.NaN : Number(moment);
-  const time = parseISO(moment.trim().replaceAll('/', '-')).getTime();
+  const text = moment.trim().replaceAll('/', '-');
+  const time = parseISO(text.replace(/(?<=[- :])\d(?!\d)/g, '0$&')).getTime();
   return Number.isNaN(time) ? Date.parse(moment) : time;
 }
 
