@@ -159,6 +159,15 @@ test('a vivo phone is asked for a rating once, also on another tab', async ({
   expect(await sandbox.requests('/score/valuation')).toHaveLength(1);
 });
 
+test("an iPhone's rating leads to the store and back", async ({ open, page }) => {
+  const phone = await open('?os=ios&brand=iphone');
+  await phone.login(customer);
+  await press(page, '我的');
+  await press(page, '给个好评');
+  await press(page, '返回应用');
+  await expect(button(page, '我的')).toBeVisible();
+});
+
 test('the settings keep their switch and lead in and out of youth mode', async ({
   phone,
   page,

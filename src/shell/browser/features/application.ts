@@ -1,4 +1,6 @@
 import { phoneName } from '#/platform/device.web';
+import { open } from '#/platform/openUrlSystem.web';
+import { settings } from '../../settings';
 import { emit } from '../events';
 
 /** Invented, but always the same for one phone. */
@@ -19,6 +21,10 @@ export const application = {
   getImei: () => id('imei'),
   attributionToken: () => id('attribution'),
   getUa: () => navigator.userAgent,
+
+  async openAppStoreForRating() {
+    await open(`itms-apps://apps.apple.com/app/id${settings.IOS_APP_STORE_ID}?action=write-review`);
+  },
 
   exitApp() {
     import('#/platform/panels').then((panels) => {
