@@ -1,6 +1,8 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { scoreValuationApi, stateApi, valuationApi } from '#/api/rating';
 import { NavigationService } from '#/navigation/service';
+import { onLogout } from '#/session/logout';
+import { rememberUser } from '#/session/user';
 import { getDeviceBrand } from '#/shell/deviceBrand';
 import { logger } from '#/shell/logger';
 import { nativeMethod } from '#/shell/nativeCalls';
@@ -16,8 +18,11 @@ const logFailure = (error: unknown) => logger.error('[应用内评分]:', error)
 
 /** Lets the system ask for stars on the spot; the prompts are over until the server arms them again. */
 function handleScoreReview() {
+  const isSameUser = rememberUser();
   // The card, if there was one, leaves first.
-  setTimeout(() => nativeMethod('requestAppReview').catch(logFailure), 1200);
+  setTimeout(() => {
+    if (isSameUser()) nativeMethod('requestAppReview').catch(logFailure);
+  }, 1200);
 
   const scenes = store.getState().alert.scorePop?.triggerScenarios;
   store.dispatch(setScorePop({ status: 2, triggerScenarios: Array.isArray(scenes) ? scenes : [] }));
@@ -34,6 +39,7 @@ export function EvaluateModal({ ref }: { ref?: Ref<EvaluateHandle> }) {
   const scene = useRef(0);
   /** Which of the two checks opened the card: that decides what its buttons do. */
   const fromTrigger = useRef(false);
+  useEffect(() => onLogout(() => setVisible(false)), []);
 
   function open(byTrigger: boolean) {
     fromTrigger.current = byTrigger;
@@ -41,16 +47,19 @@ export function EvaluateModal({ ref }: { ref?: Ref<EvaluateHandle> }) {
   }
 
   async function checkRatingState() {
+    const isSameUser = rememberUser();
     const { content } = await stateApi();
     logger.debug('[应用内评分]:stateApi', content);
-    if (content?.status === 1) open(false);
+    if (content?.status === 1 && isSameUser()) open(false);
   }
 
   async function checkAndRequestAppReview(current: number) {
     const { status, triggerScenarios } = store.getState().alert.scorePop ?? {};
     logger.debug('[应用内评分]:', current, status, triggerScenarios);
     if (status !== 1 || !triggerScenarios?.includes(current)) return;
+    const isSameUser = rememberUser();
     await scoreValuationApi(1, current, 1);
+    if (!isSameUser()) return;
     // The system of these phones has no review sheet that comes unasked.
     if (getDeviceBrand() === 'vivo') open(true);
     else handleScoreReview();

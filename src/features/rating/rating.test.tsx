@@ -2,6 +2,9 @@ import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { request } from '#/api/request';
 import { openURL } from '#/platform/openUrl';
+import { clearTokenInfo } from '#/session/logout';
+import StorageKeys from '#/shell/constants';
+import { setDataSync } from '#/shell/storage';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { store } from '#/store';
 import { setScorePop } from '#/store/alert';
@@ -97,3 +100,32 @@ it.each([
   expect(reports()).toEqual(reported);
   expect([vi.mocked(openURL).mock.calls.length, reviews(), shown()]).toEqual([opened, 0, '']);
 });
+
+it('leaves with the user it asks', async () => {
+  setDataSync(StorageKeys.APP_TOKEN_KEY, '{"userId":"1"}');
+  due = 1;
+  await after(EvaluateType.CheckinSuccessful);
+  expect(shown()).toContain(card);
+  act(() => void clearTokenInfo());
+  await wait(400);
+  expect(shown()).toBe('');
+});
+
+it.each(['/score/state', '/score/valuation'])(
+  'a reply of %s that comes after the logout opens nothing',
+  async (late) => {
+    mdRNEventEmitter.getAppParameter.mockReturnValue({ brand: 'vivo' });
+    setDataSync(StorageKeys.APP_TOKEN_KEY, '{"userId":"1"}');
+    let reply = () => {};
+    vi.mocked(request).mockImplementation(async ({ path }) => {
+      if (path === late) await new Promise<void>((resolve) => (reply = resolve));
+      return { success: true, content: { status: path === late ? 1 : 2 } as never };
+    });
+    await after(EvaluateType.CardShare);
+    await act(async () => {
+      clearTokenInfo();
+      reply();
+    });
+    expect(shown()).toBe('');
+  },
+);
