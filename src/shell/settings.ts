@@ -22,8 +22,8 @@ const defaults = {
   /** How the psychology tests know this application, as a source of visits and of leads. */
   PSYCHOLOGY_FROM_SOURCE: 'lumi',
   PSYCHOLOGY_FROM_LEADS: 'lumi_app',
-  /** Eleven digits. Empty: there is no review account. */
-  SINGLE_SIGN_ON_ACCOUNT: '13800000009',
+  /** Eleven digits. Empty: there is no review account. Only the sandbox has one of its own. */
+  SINGLE_SIGN_ON_ACCOUNT: process.env.EXPO_PUBLIC_SETTINGS ? '' : '13800000009',
   TEST_IM_APP_KEY: '00000000000000000000000000000001',
   PROD_IM_APP_KEY: '00000000000000000000000000000002',
   TEST_BID_TEXT: '00000000000000000000000000000011',
