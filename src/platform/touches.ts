@@ -5,14 +5,15 @@ interface Part {
   return?: Part;
 }
 
-const labels = ['my-label', 'aria-label', 'accessibilityLabel'];
-
-/** Tells the label of whatever is touched within a view. Texts stay out: they may be private. */
+/**
+ * Tells which action is touched within a view, by its "my-label". Texts and the labels of screen
+ * readers stay out: they may name somebody.
+ */
 export const watchTouches = (onTouch: (label: string) => void): ViewProps => ({
   onTouchEndCapture(event: GestureResponderEvent) {
     let part = (event as unknown as { _targetInst?: Part })._targetInst;
     for (; part; part = part.return) {
-      const label = labels.map((name) => part?.memoizedProps?.[name]).find(Boolean);
+      const label = part.memoizedProps?.['my-label'];
       if (label) return onTouch(String(label));
     }
   },

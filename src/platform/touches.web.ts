@@ -1,12 +1,7 @@
 import type { ViewProps } from 'react-native';
 
-export const watchTouches = (onTouch: (label: string) => void) =>
-  ({
-    onClickCapture({ target }: MouseEvent) {
-      const labelled = (target as Element).closest('[aria-label]');
-      if (labelled) onTouch(labelled.getAttribute('aria-label') ?? '');
-    },
-  }) as ViewProps;
+/** A page of the browser knows only the labels of screen readers, which may name somebody. */
+export const watchTouches = (_onTouch: (label: string) => void): ViewProps => ({});
 
 export const onTouchBegin = (listener: () => void) =>
   ({ onPointerDown: listener, onWheel: listener }) as ViewProps;

@@ -28,7 +28,13 @@ export function IconButton({
 }: Props) {
   const theme = useTheme();
   return (
-    <Touch label={label} onPress={onPress} disabled={disabled} style={[styles.target, style]}>
+    <Touch
+      my-label={label}
+      label={label}
+      onPress={onPress}
+      disabled={disabled}
+      style={[styles.target, style]}
+    >
       <Icon size={scaled(size)} color={color ?? theme.text} strokeWidth={1.6} />
     </Touch>
   );
