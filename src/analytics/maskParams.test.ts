@@ -11,29 +11,27 @@ test.each([
   ['encoded twice', encode(encode(page)), encode(encode(masked))],
   [
     'in the query of another',
-    `https://a/b?to=${encode(page)}&n=1`,
-    `https://a/b?to=${encode(masked)}&n=1`,
+    `https://a/b?to=${encode(page)}&id=1`,
+    `https://a/b?to=${encode(masked)}&id=1`,
   ],
-  ['behind an encoded start', `${encode(page)}&isBack=1`, `${encode(masked)}&isBack=1`],
+  ['behind an encoded start', `${encode(page)}&uuid=1`, `${encode(masked)}&uuid=***`],
   ['after a hash', 'https://a/#/b?code=SECRET', 'https://a/#/b?code=***'],
   ['with half an escape', 'https%3A%2F%2Fa%3Fsid%3DSECRET%2', '***'],
-  ['with an encoded mark in the session', 'https://a?sid=SEC%26RET&n=1', 'https://a?sid=***&n=1'],
-  [
-    'without a secret',
-    'https://a/?name=%E5%BC%A0&rate=100%',
-    'https://a/?name=%E5%BC%A0&rate=100%',
-  ],
+  ['with an encoded mark in the session', 'https://a?sid=SEC%26RET&id=1', 'https://a?sid=***&id=1'],
+  ['that is none', '100%', '100%'],
 ])('a page address %s', (_, uri, expected) => {
   expect(maskParams({ uri })).toEqual({ uri: expected });
 });
 
-test('only flat values leave the phone, without secrets', () => {
+test('of the flat values, texts leave the phone only if they name a thing of the system', () => {
   expect(
     maskParams({
-      password: '1234',
+      question: '他会回来吗',
       code: 'wx',
-      userToken: 'token',
-      title: '小满',
+      masterId: '7',
+      page_type: 'list',
+      enter_from: 'tab',
+      title: '',
       count: 0,
       isBack: false,
       onDone: () => {},
@@ -41,10 +39,12 @@ test('only flat values leave the phone, without secrets', () => {
       nothing: null,
     }),
   ).toEqual({
-    password: '***',
+    question: '***',
     code: '***',
-    userToken: '***',
-    title: '小满',
+    masterId: '7',
+    page_type: 'list',
+    enter_from: 'tab',
+    title: '',
     count: 0,
     isBack: false,
   });

@@ -1,8 +1,4 @@
-import { isCredential, MASK } from '#/shell/mask';
-
-/** What route parameters and page addresses hold beside the credentials that no log may have. */
-const secrets = new Set(['password', 'code', 'sid', 'skuInfo']);
-const isSecret = (name: string) => secrets.has(name) || isCredential(name);
+import { isTelling, MASK } from '#/shell/mask';
 
 /** Addresses come plain, percent-encoded whole, and inside the query of other addresses. */
 function maskEncoded(text: string): string {
@@ -25,22 +21,28 @@ const maskAddress = (text: string) =>
       if (equals < 0) return maskEncoded(piece);
       const name = piece.slice(0, equals);
       const value = piece.slice(equals + 1);
-      return `${maskEncoded(name)}=${isSecret(name) ? MASK : maskEncoded(value)}`;
+      return `${maskEncoded(name)}=${isTelling(name) ? maskEncoded(value) : MASK}`;
     })
     .join('');
 
 export type FlatParams = Record<string, string | number | boolean>;
 
+const addresses = new Set(['uri', 'activityName']);
+
+function maskText(name: string, text: string) {
+  if (addresses.has(name)) return maskAddress(text);
+  return isTelling(name) || !text ? text : MASK;
+}
+
 /**
- * What may leave the phone of a page's parameters: texts, numbers and flags, without the
- * passwords, login codes and sessions among them.
+ * What may leave the phone of a page's parameters: numbers, flags, and the texts that name a thing
+ * of the system, also those within addresses.
  */
 export function maskParams(params: object): FlatParams {
   const flat: FlatParams = {};
   for (const [name, value] of Object.entries(params)) {
-    if (!['string', 'number', 'boolean'].includes(typeof value)) continue;
-    if (isSecret(name)) flat[name] = MASK;
-    else flat[name] = typeof value === 'string' ? maskAddress(value) : value;
+    if (typeof value === 'string') flat[name] = maskText(name, value);
+    else if (typeof value === 'number' || typeof value === 'boolean') flat[name] = value;
   }
   return flat;
 }

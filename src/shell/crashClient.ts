@@ -58,10 +58,8 @@ class CrashClient {
   }
 
   capture(event: CrashEvent) {
-    this.send('event', {
-      ...(this.setup?.beforeSend(event) ?? event),
-      breadcrumbs: this.breadcrumbs,
-    });
+    const { extra, ...told } = this.setup?.beforeSend(event) ?? event;
+    this.send('event', { ...told, extra: mask(extra), breadcrumbs: [...this.breadcrumbs] });
   }
 
   /** A stretch of time the service can draw, such as the stay on a screen. */
@@ -74,7 +72,7 @@ class CrashClient {
   }
 
   private send(type: 'event' | 'transaction', content: object) {
-    const report = mask({
+    const report = {
       event_id: randomId(32),
       timestamp: seconds(),
       platform: 'javascript',
@@ -82,7 +80,7 @@ class CrashClient {
       release: this.setup?.release,
       user: this.user,
       ...content,
-    }) as { event_id: string };
+    };
     recordServiceCall(type === 'event' ? 'crashReport' : 'crashTrace', report);
 
     const address = this.setup && reportAddress(this.setup.dsn);

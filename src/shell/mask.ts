@@ -1,30 +1,9 @@
 export const MASK = '***';
 
-const credentials = new Set([
-  'yxAppKey',
-  'appKey',
-  'imToken',
-  'userToken',
-  'token',
-  'cardNo',
-  'bidText',
-  'bidImg',
-  'bidAudio',
-  // All that face verification is started with.
-  'stsToken',
-  'accessKey',
-  'secretAccessKey',
-  'bytedToken',
-  'clientConfig',
-  // Its answer holds a picture of the face.
-  'jsonData',
-  // Names, and times and places of birth, as a question takes them along.
-  'questionParam',
-  // What a counsellor tells the staff about somebody.
-  'reasonDetail',
-]);
-
-export const isCredential = (name: string) => credentials.has(name);
+/** Fields whose texts name a thing of the system. No other text is known to hold nobody's words. */
+const telling =
+  /(?:Id|ID|Ids|Uuid|Uuids|[Tt]ype|[Ss]tatus|[Ss]tate|[Mm]ethod|[Mm]ode|[Rr]eason)$|^(?:id|ids|account|user|role|from|to|enter_from|outTradeNo|errCode|errorCode|errMsg|errorMsg|message|stack|logTime|crashTimestamp)$/;
+export const isTelling = (name: string) => telling.test(name);
 
 const isError = (value: object): value is Error =>
   value instanceof Error || Object.prototype.toString.call(value) === '[object Error]';
@@ -35,36 +14,40 @@ const isPlain = (value: object) => {
   return prototype === null || Object.getPrototypeOf(prototype) === null;
 };
 
-function copy(value: unknown, above: object[]): unknown {
+/** The shell refuses with a code and a message. A code alone may be one to log in with. */
+const isRefusal = (record: object) => 'message' in record && typeof record.message === 'string';
+
+function copy(value: unknown, above: object[] = [], isShown = true): unknown {
+  if (typeof value === 'string') return isShown || !value ? value : MASK;
   if (typeof value === 'bigint') return String(value);
   if (typeof value !== 'object' || value === null) return value;
   if (above.includes(value)) return '[circular]';
 
   const path = [...above, value];
+  const isShownField = (name: string) => isTelling(name) || (name === 'code' && isRefusal(value));
   const fields = () =>
     Object.fromEntries(
-      Object.entries(value).map(([name, field]) => [
-        name,
-        credentials.has(name) ? MASK : copy(field, path),
-      ]),
+      Object.entries(value).map(([name, field]) => [name, copy(field, path, isShownField(name))]),
     );
 
-  if (Array.isArray(value)) return value.map((item) => copy(item, path));
+  if (Array.isArray(value)) return value.map((item) => copy(item, path, isShown));
   if (isError(value)) {
-    return { name: value.name, message: value.message, stack: value.stack, ...fields() };
+    return { ...fields(), name: value.name, message: value.message, stack: value.stack };
   }
-  if ('toJSON' in value && typeof value.toJSON === 'function') return copy(value.toJSON(), path);
+  if ('toJSON' in value && typeof value.toJSON === 'function') {
+    return copy(value.toJSON(), path, isShown);
+  }
   if ('$$typeof' in value) return '[view]';
   return isPlain(value) ? fields() : `[${value.constructor?.name ?? 'object'}]`;
 }
 
 /**
- * A copy for the logs: credentials are masked at any depth, and errors, views and circular
- * values are there in a form that JSON can hold. Never throws.
+ * A copy for the logs: texts are masked at any depth but in telling fields, and errors, views and
+ * circular values are there in a form that JSON can hold. A text by itself stays. Never throws.
  */
 export function mask(value: unknown): unknown {
   try {
-    return copy(value, []);
+    return copy(value);
   } catch {
     return '[unreadable]';
   }

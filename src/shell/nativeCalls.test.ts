@@ -71,7 +71,7 @@ test('which instant calls are logged', () => {
   answer('text');
   const cases: [string, string[]][] = [
     ['getUa', ['[nativeSyncMethod] [getUa] [{}]', '[nativeSyncMethodResult] [getUa] [text]']],
-    ['localMember', ['[nativeSyncMethodResult] [localMember] [text]']],
+    ['localMember', ['[nativeSyncMethodResult] [localMember] [***]']],
     [
       'attributionToken',
       [

@@ -15,11 +15,11 @@ export { mdRNEventEmitter };
 export const addListener = <Payload>(name: ChannelEvent, listener: (payload: Payload) => void) =>
   onChannelEvent(name, listener);
 
-/** They carry private messages and what was asked of a counsellor. */
-const privateCalls = new Set(['imFetchInfoRespose', 'common_expressions', 'sendOrderInfo']);
+/** What chats ask for, in records of any shape. */
+const privateCalls = new Set(['imFetchInfoRespose']);
 
-/** Here it is the answer: a token as a bare text, which no field name gives away, and what was said. */
-const privateAnswers = new Set(['attributionToken', 'stopRecording']);
+/** A token, names and portraits as a bare text, which no field name gives away. */
+const privateAnswers = new Set(['attributionToken', 'localMember', 'allMemberList']);
 
 function logCall(step: string, name: string, params: object) {
   const { requestId, requestMethod } = params as Params;

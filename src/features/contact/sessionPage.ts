@@ -1,4 +1,3 @@
-import { maskParams } from '#/analytics/maskParams';
 import { NavigationService } from '#/navigation/service';
 import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
@@ -38,10 +37,9 @@ export async function goInstantP2PMessagingPage(
 
 /** Opens the conversation, or the notices of the message centre. Takes JSON text, too. */
 export async function openSessionPage(params: SessionLink | string) {
-  const logged = typeof params === 'string' ? { params } : params;
-  logger.debug('openSessionPage params:', maskParams(logged));
   try {
     const session: SessionLink = typeof params === 'string' ? JSON.parse(params) : params;
+    logger.debug('openSessionPage params:', session);
     const sessionId = session.sessionId || session.sessionID;
     if (!sessionId) return;
     const title = noticeTitles[sessionId];

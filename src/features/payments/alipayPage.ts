@@ -3,8 +3,8 @@ import { getTokenInfo } from '#/session/tokenInfo';
 import { PayType } from '#/shell/constants';
 import { NUXT_H5_BASE_URL } from '#/shell/environment';
 import { logger } from '#/shell/logger';
+import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
-import { requestForLog } from './requestForLog';
 import type { PayRequest, PayResult } from './types';
 
 /** These would end the order in the middle of the address, or change it. */
@@ -26,7 +26,7 @@ export function alipayH5(request: PayRequest): Promise<PayResult> {
     `${NUXT_H5_BASE_URL}/m_alipay/?userId=${userId}&skuInfo=${escaped(order)}`;
   const address = addressFor(JSON.stringify(request));
   // An order may carry a question and birth data, which the log cannot find within an address.
-  logger.info('[支付宝支付h5url]', addressFor(requestForLog(request)));
+  logger.info('[支付宝支付h5url]', addressFor(toLogText(request)));
 
   const uri = encodeURIComponent(address);
   const params = { uri, title: '支付宝支付', headerShown: false, gestureEnabled: false };

@@ -4,6 +4,7 @@ import { getMessage } from '#/lib/messages';
 import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
+import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
@@ -12,13 +13,12 @@ import { alipayH5 } from './alipayPage';
 import { AlreadyPaid } from './alreadyPaid';
 import { IosIAP } from './iosIap';
 import { kitAnswer } from './kitAnswer';
-import { requestForLog } from './requestForLog';
 import type { PayRequest, PayResult } from './types';
 import { opensAlipayPage } from './usePaying';
 
 /** Pays for something; `types.ts` shows how. */
 export function pay(request: PayRequest): Promise<PayResult> {
-  logger.info('[支付]:', requestForLog(request));
+  logger.info('[支付]:', toLogText(request));
   if (opensAlipayPage(request.payType)) return alipayH5(request);
   switch (request.payType) {
     case PayType.ALIPAY:
@@ -45,7 +45,7 @@ async function preOrder({ skuId, payType, extraParams = {} }: PayRequest) {
 }
 
 async function wechatPay(request: PayRequest): Promise<PayResult> {
-  logger.info('[微信支付]:', requestForLog(request));
+  logger.info('[微信支付]:', toLogText(request));
   try {
     const { prepayPaymentResult } = await preOrder(request);
     const prepaid = JSON.parse(prepayPaymentResult ?? '');
@@ -69,7 +69,7 @@ async function wechatPay(request: PayRequest): Promise<PayResult> {
 }
 
 async function alipay(request: PayRequest): Promise<PayResult> {
-  logger.info('[支付宝支付]:PayData:', requestForLog(request));
+  logger.info('[支付宝支付]:PayData:', toLogText(request));
   try {
     const orderString = (await preOrder(request)).prepayPaymentResult ?? '';
     const reply = await kitAnswer(nativeBridge.requestAlipayPayment({ orderString }));
@@ -105,7 +105,7 @@ async function lumiCoinPay(request: PayRequest): Promise<PayResult> {
 
 /** Buys in the App Store; resolves once the server has delivered. */
 export async function inAppPay(request: PayRequest): Promise<PayResult> {
-  logger.info('[ios内购支付]:', requestForLog(request));
+  logger.info('[ios内购支付]:', toLogText(request));
   showLoading('获取中..');
   try {
     const { skufull, outTradeNo = '' } = await preOrder(request);

@@ -69,7 +69,7 @@ export function FullScreenImageViewer() {
 
   async function save() {
     if (!saveTarget) return;
-    voiceRoomLog('FullScreenImageViewer', 'handleSave', saveTarget);
+    voiceRoomLog('FullScreenImageViewer', 'handleSave');
     try {
       await downloadImage(saveTarget);
     } catch {

@@ -22,7 +22,7 @@ async function baoCun(text: string) {
   const { stay, roomData } = roomManager;
   const { userId, yxUserId } = roomData.beiZhu ?? {};
   if (!userId) return;
-  roomManager.voiceRoomLog('BeiZhu', 'baoCun', text);
+  roomManager.voiceRoomLog('BeiZhu', 'baoCun');
 
   const saved = await userRemarkUpsert(userId, text).catch((error) => {
     showToast(getMessage(error) || '请求失败');

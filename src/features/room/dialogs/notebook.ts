@@ -50,7 +50,7 @@ export class Notebook {
   }
 
   type(typed: string) {
-    voiceRoomLog('WriteNote', 'handleTextChange', typed);
+    voiceRoomLog('WriteNote', 'handleTextChange');
     const note = this.current;
     const text = headOf(typed, MAX_NOTE_LENGTH);
     if (!note || text === note.text) return;

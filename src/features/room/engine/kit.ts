@@ -1,7 +1,7 @@
 import type { Id } from '#/api/calls';
 import { parseJson } from '#/lib/json';
 import { logger } from '#/shell/logger';
-import { isCredential } from '#/shell/mask';
+import { mask } from '#/shell/mask';
 import {
   nativeMethod,
   nativeMethodRtcParse,
@@ -27,10 +27,10 @@ interface JoinParams {
   liveRecordId: Id;
 }
 
-/** One debug line with the plain arguments of a call. */
+/** One debug line with the plain arguments of a call, as far as a log may have them. */
 function trace(name: string, args: object = {}) {
-  const pairs = Object.entries(args)
-    .filter(([field, value]) => value !== Object(value) && !isCredential(field))
+  const pairs = Object.entries(mask(args) as object)
+    .filter(([, value]) => value !== Object(value))
     .map(([field, value]) => `:${field}:${value}`);
   logger.debug(`[语聊房]:${name}${pairs.join(',')}`);
 }

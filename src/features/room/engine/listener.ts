@@ -3,7 +3,6 @@ import { FUNCTION_KEY_NET_STATUS, FunctionUtils } from '#/navigation/functionUti
 import { runAfter } from '#/platform/backgroundTimer';
 import { isAndroid } from '#/platform/device';
 import LogUtils, { voiceRoomLog } from '#/shell/logUtils';
-import { MASK } from '#/shell/mask';
 import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import type { NetworkStats, RoomMember, RoomMessage, SeatInfo } from '../types';
@@ -35,10 +34,6 @@ const onlyLogged = new Set(
   onAudioEffectFinished`.split(/\s+/),
 );
 
-/** What people write in a room, and whose birth a chart was drawn for, is nobody else's business. */
-const withoutWords = (record: Record<string, unknown>) =>
-  isRecord(record.message) ? { ...record, message: { ...record.message, text: MASK } } : record;
-
 /** Turns what the kit reports into the room's data, sounds and notices. Each method "on…" is one of its callbacks. */
 export class VoiceRoomListenerImpl {
   private cancelAudioBan?: () => void;
@@ -55,7 +50,7 @@ export class VoiceRoomListenerImpl {
 
     if (!unlogged.has(method)) {
       RoomLog.addLog(method, record);
-      voiceRoomLog(method, withoutWords(record));
+      voiceRoomLog(method, record);
     }
     try {
       if (typeof callback === 'function') callback.call(this, record);

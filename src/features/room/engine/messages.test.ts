@@ -3,15 +3,26 @@ import * as paths from '#/api/paths';
 import { server } from '#/api/testClient';
 import type { ArchiveManageParams, ArchivePickResult } from '#/features/profiles/picking';
 import { timeout } from '#/lib/timing';
+import { uploadToCloudLog } from '#/shell/cloudLog';
+import { logger } from '#/shell/logger';
 import { VoiceManager } from '../voiceManager';
 import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
-vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: async () => {} }));
+vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: vi.fn(async () => {}) }));
 vi.mock('#/platform/filePicker', () => ({ pickFiles: async () => [{ uri: 'file:///a.jpg' }] }));
 
 const ANONYMOUS = 2;
 const PUBLIC = 3;
+
+test('what somebody writes is in neither log', async () => {
+  const { room, enter, called } = phoneOf(visitor);
+  await enter();
+  room.sendChartMessage('我的秘密');
+  await logger.sendNow();
+  for (const log of [called('voiceRoomLog'), vi.mocked(uploadToCloudLog).mock.calls])
+    expect(JSON.stringify(log)).toMatch(/^(?=.*sendTextMessage)(?!.*秘密)/);
+});
 
 describe('an anonymous guest', () => {
   test('is not named to somebody who enters during the link, even by a text that beats the seat list', async () => {

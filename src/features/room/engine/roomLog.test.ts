@@ -22,7 +22,7 @@ test('the first entry tells the time, later ones the milliseconds since', () => 
 
 test('long results are cut, and the 51st entry starts afresh', () => {
   roomLog.addLog('a', {}, 'x'.repeat(250));
-  roomLog.addLog('b', {}, { text: 'x'.repeat(250) });
+  roomLog.addLog('b', {}, { id: 'x'.repeat(250) });
   expect(roomLog._roomLog.map(({ b }) => String(b).length)).toEqual([200, 200]);
 
   for (let n = 3; n <= 50; n++) roomLog.addLog('c');
@@ -31,11 +31,15 @@ test('long results are cut, and the 51st entry starts afresh', () => {
   expect(roomLog._roomLog).toEqual([]);
 });
 
-test('calls of the voice-room kit leave a trail without credentials, others none', async () => {
+test('calls of the voice-room kit leave a trail without private texts, others none', async () => {
   shell.nativeMethod.mockResolvedValue({ code: 0, token: 'secret' });
   await nativeMethod('roomInitialize', { appKey: 'secret' });
-  await nativeMethod('joinRoom', { params: { nick: 'A', token: 'secret' } });
+  await nativeMethod('joinRoom', { params: { roomUuid: 'r1', nick: 'A' } });
   expect(roomLog._roomLog).toMatchObject([
-    { pt: 'joinRoom', a: { params: { nick: 'A', token: '***' } }, b: '{"code":0,"token":"***"}' },
+    {
+      pt: 'joinRoom',
+      a: { params: { roomUuid: 'r1', nick: '***' } },
+      b: '{"code":0,"token":"***"}',
+    },
   ]);
 });
