@@ -10,6 +10,7 @@ const newcomer = '13800000002';
 const zimo = { masterId: '200010' };
 const ASK = '/lumi-server/live-question/ask';
 const ORDER = '/lumi-server/pay/place/order';
+const SAVE_PROFILE = '/lumi-server/astrolabe/addOrUpdateUserProfiles';
 
 const field = (page: Page) => page.getByRole('textbox', { name: '输入问题' });
 const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
@@ -222,27 +223,31 @@ test('an AI master reads for both of a pair that was just picked', async ({ phon
   await see(page, '小满 + 阿川');
 });
 
-test('a pair that was just changed is never paid for as the pair before', async ({
+test('a question is about the pair that was just chosen, not the one before', async ({
   phone,
   page,
   sandbox,
 }) => {
+  const { profiles } = (await sandbox.state(customer)) as { profiles: object[] };
+  const third = { ...profiles[1]!, id: 77, nickname: '知远' };
+  await sandbox.setState({ phone: customer, coins: 100, profiles: [...profiles, third] });
   await phone.login(customer);
   await phone.open('MasterAsk', { ...zimo, defaultSelectedTool: 3 });
   await write(page, '缘分', '我们合适吗');
   await page.getByRole('checkbox', { checked: false }).first().click();
   await press(page, '确定');
-  await press(page, /已选档案.* \+ /);
+  await press(page, /已选档案.* \+ 阿川/);
 
-  const release = await holdBack(page, /profile\/default/);
+  await page.getByRole('checkbox').nth(1).click();
+  await page.getByRole('checkbox').nth(2).click();
+  await sandbox.answer({ path: '/lumi-server/astrolabe/profile/default', status: 500 });
   await press(page, '确定');
-  await expect(button(page, /已选档案.*请选择/)).toBeVisible();
+  await expect(button(page, /已选档案.* \+ 知远/)).toBeVisible();
   await press(page, '立即支付');
-  await press(page, '确定');
-  await see(page, '操作太快了，请重试');
-  expect(await sandbox.requests(ASK)).toEqual([]);
-  release();
-  await expect(button(page, /已选档案.* \+ /)).toBeVisible();
+  await expect.poll(() => sandbox.requests(ASK)).toHaveLength(1);
+  const [asked] = await sandbox.requests(ASK);
+  const { questionParam } = asked!.body as { questionParam: string };
+  expect(JSON.parse(questionParam).profiles).toMatchObject([{ nickname: '小满' }, { id: 77 }]);
 });
 
 test('a question is about nobody but the person just picked', async ({ phone, page, sandbox }) => {
@@ -252,16 +257,17 @@ test('a question is about nobody but the person just picked', async ({ phone, pa
   const other = page.getByRole('checkbox', { checked: false }).first();
   await other.click();
 
-  // The choice is not saved, and then not known: the order would still be about the one before.
-  for (const path of ['/astrolabe/addOrUpdateUserProfiles', '/astrolabe/profile/default']) {
-    await sandbox.answer({ path: `/lumi-server${path}`, status: 500, times: 1 });
-    await press(page, '确定');
-    await see(page, '网络请求失败，请稍后再试。');
-    await expect(heading(page, '选择档案')).toBeVisible();
-    await expect(page.getByText('网络请求失败，请稍后再试。')).toBeHidden();
-  }
+  // The choice is not saved: the order would still be about the one before.
+  await sandbox.answer({ path: SAVE_PROFILE, status: 500, times: 1 });
   await press(page, '确定');
-  await expect(button(page, /已选档案/)).toBeVisible();
+  await see(page, '网络请求失败，请稍后再试。');
+  await expect(heading(page, '选择档案')).toBeVisible();
+  await expect(page.getByText('网络请求失败，请稍后再试。')).toBeHidden();
+
+  // It is saved, and nobody says so.
+  await sandbox.answer({ path: '/lumi-server/astrolabe/profile/default', status: 500, times: 1 });
+  await press(page, '确定');
+  await expect(button(page, /已选档案.*阿川/)).toBeVisible();
 });
 
 test("the master bought on Alipay's page opens when the user is back", async ({

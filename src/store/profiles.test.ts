@@ -47,6 +47,10 @@ beforeEach(() => {
   pair = [];
   server.reset();
   server.on(`${area}/profilesList`, () => ({ profilesList: list }));
+  server.on(
+    `${area}/profilesDetail`,
+    ({ profileId }: { profileId: number }) => list.find(({ id }) => id === profileId) ?? null,
+  );
   server.on(`${area}/profile/default`, () => ({
     single: single && { profileId: single },
     composite: pair.map((profileId) => ({ profileId })),
@@ -146,7 +150,7 @@ test('a refused save reloads nothing, a refused choice does', async () => {
   expect(saved.errorMsg).toBe('昵称不合规');
   expect(server.paths()).toEqual([SAVE]);
 
-  single = 3;
+  [list, single] = [[person(2)], 3];
   await store.dispatch(selectProfile(person(2) as ArchiveProfile));
   expect(sent(SAVE).at(-1)).toMatchObject({ id: 2, profilesId: 2, defaultSelection: 1 });
   expect(state().singleUser).toMatchObject([{ id: 3 }]);
@@ -190,10 +194,70 @@ test('a list that is still under way does not bring a deleted profile back', asy
   expect(state().profilesList).toMatchObject([{ id: 1 }]);
 });
 
+test.each([
+  ['it is chosen', () => store.dispatch(selectProfile({ id: 2 }))],
+  ['another one was deleted', () => store.dispatch(deleteProfile(1))],
+])('a birth that was corrected on another phone stays corrected when %s', async (_, change) => {
+  list = [person(1), person(2)];
+  single = 1;
+  await store.dispatch(fetchProfiles());
+  await store.dispatch(getUserSelectProfile());
+  list = [person(1), { ...person(2), nickname: 'corrected' }];
+  await change();
+  expect(single).toBe(2);
+  expect(list.at(-1)?.nickname).toBe('corrected');
+});
+
+test('who has just been chosen counts, also when the server cannot say so', async () => {
+  list = [person(1), person(2), person(3)];
+  [single, pair] = [1, [1, 2]];
+  await store.dispatch(fetchProfiles());
+  await store.dispatch(getUserSelectProfile());
+
+  const path = `${area}/profile/default`;
+  const before = { single: { profileId: 1 }, composite: [{ profileId: 1 }, { profileId: 2 }] };
+  server.on(path, async () => {
+    server.on(path, () => refuse('稍后再试'));
+    await vi.waitUntil(() => pair[0] === 3);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return before;
+  });
+  const late = store.dispatch(getUserSelectProfile());
+  await store.dispatch(selectProfileChange([3, 1]));
+  const ofNewPair = { combinUser: [{ id: 3, profileId: 3 }, { id: 1 }], compositeDetailId: 0 };
+  expect(state()).toMatchObject({ ...ofNewPair, paidState: 0 });
+  await late;
+  await store.dispatch(selectProfile({ id: 2 }));
+  expect(state()).toMatchObject({ ...ofNewPair, singleUser: [{ id: 2, profileId: 2 }] });
+});
+
+test('a refusal to say who is chosen does not mean nobody', async () => {
+  single = 1;
+  server.on(`${area}/profile/default`, () => refuse('稍后再试'));
+  await store.dispatch(getUserSelectProfile());
+  server.on(`${area}/profile/default`, () => ({ single: { profileId: 1 } }));
+  await whenProfilesKnown();
+  expect(state().singleUser).toMatchObject([{ id: 1 }]);
+});
+
+test('a first profile whose list was lost is there for the next decision', async () => {
+  await store.dispatch(fetchProfiles());
+  const answer = () => ({ profilesList: list });
+  server.on(`${area}/profilesList`, () => {
+    server.on(`${area}/profilesList`, answer);
+    throw new Error('offline');
+  });
+  await store.dispatch(addProfile({ nickname: '小满' }));
+  expect(state().hasProfiles).toBe(false);
+  await whenProfilesKnown();
+  expect(state().fateProfile).toMatchObject({ nickname: '小满' });
+});
+
 test('a new pair brings its reading', async () => {
+  list = [person(1), person(2)];
   server.on(`${area}/composite/interpreting`, () => ({ avgScore: 77 }));
   await store.dispatch(selectProfileChange([1, 2]));
-  await vi.waitUntil(() => state().combinAstrolabeInterpreting.avgScore === 77);
+  await vi.waitUntil(() => state().combinAstrolabeInterpreting?.avgScore === 77);
   expect(sent(`${area}/profile/change`)).toEqual([{ changeType: 2, profileIdList: [1, 2] }]);
   expect(state().combinUser.map(({ id }) => id)).toEqual([1, 2]);
 });
@@ -209,8 +273,8 @@ test('a late reading of the pair before is dropped, and asked for anew', async (
   await vi.waitUntil(() => sent(path).length);
   await store.dispatch(selectProfileChange([3, 4]));
   const seen: (number | undefined)[] = [];
-  const stop = store.subscribe(() => seen.push(state().combinAstrolabeInterpreting.avgScore));
-  await vi.waitUntil(() => state().combinAstrolabeInterpreting.avgScore === 3);
+  const stop = store.subscribe(() => seen.push(state().combinAstrolabeInterpreting?.avgScore));
+  await vi.waitUntil(() => state().combinAstrolabeInterpreting?.avgScore === 3);
   stop();
   expect(seen).not.toContain(1);
 });

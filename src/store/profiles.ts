@@ -5,6 +5,7 @@ import {
   type ArchiveProfile,
   delProfile,
   getProfileChange,
+  getProfilesDetail,
   getProfilesList,
   queryUserSelectProfile,
   SELF,
@@ -12,6 +13,8 @@ import {
   updateProfiles,
 } from '#/api/profiles';
 import { askAnew } from '#/lib/askAnew';
+import { isSameId } from '#/lib/ids';
+import { rememberUser } from '#/session/user';
 
 export type { ArchiveProfile };
 
@@ -26,7 +29,7 @@ interface ProfilesState {
   singleUser: SelectedProfile[];
   /** The pair chosen for two-person charts. */
   combinUser: SelectedProfile[];
-  /** Another pair has been saved, and `combinUser` does not hold it yet. */
+  /** Another pair has been saved, and what the server knows about it has not come yet. */
   isPairOutdated?: boolean;
   /** 1: the pair's report has been bought. */
   paidState: number;
@@ -34,8 +37,10 @@ interface ProfilesState {
   compositeDetailId: number;
   /** Pairs' reports that were paid for here, until a selection says so too: it may be late, or fail. */
   justPaidIds?: number[];
-  /** The reading of the pair; empty until it is there. */
-  combinAstrolabeInterpreting: Partial<CompositeReading>;
+  /** The reading of the pair; undefined until the server has answered for this one. */
+  combinAstrolabeInterpreting?: Partial<CompositeReading>;
+  /** The last question for it got no answer, and nobody has asked again since. */
+  isPairReadingLost?: boolean;
   /** The last question for it: only its reply counts. */
   pairQuestion?: string;
   /** Whose fortune the home tab shows: a copy, taken when it was chosen. */
@@ -59,7 +64,6 @@ const initialState: ProfilesState = {
   combinUser: [],
   paidState: 0,
   compositeDetailId: 0,
-  combinAstrolabeInterpreting: {},
   reportYear: 2025,
   isListKnown: false,
   isSelectionKnown: false,
@@ -77,6 +81,14 @@ const firstFate = (profiles: ArchiveProfile[]) => ownOf(profiles) ?? profiles[0]
 
 const createLoader = createAsyncThunk.withTypes<{ state: { profiles: ProfilesState } }>();
 
+/** As the server will name them, so that no chart is drawn twice. */
+const selected = (profiles: ArchiveProfile[], ids: Id[]): SelectedProfile[] =>
+  ids.flatMap((chosen) =>
+    profiles
+      .filter((profile) => isSameId(profile.id, chosen))
+      .map(({ id, ...profile }) => ({ profileId: id, ...profile, id })),
+  );
+
 const askForList = askAnew(getProfilesList);
 
 export const fetchProfiles = createLoader('profiles/fetchProfiles', async () => {
@@ -86,15 +98,14 @@ export const fetchProfiles = createLoader('profiles/fetchProfiles', async () => 
   return reply.content;
 });
 
-/** Chooses a profile for single charts. */
+/** Chooses a profile for single charts. The save takes all of it, and what is held here may be old. */
 export const selectProfile = createLoader(
   'profiles/selectProfile',
-  async (profile: ArchiveProfile | SelectedProfile, { dispatch }) => {
-    const reply = await updateProfiles({
-      ...profile,
-      profilesId: profile.id,
-      defaultSelection: SELECTED,
-    });
+  async ({ id }: Pick<ArchiveProfile, 'id'>, { dispatch }) => {
+    const found = await getProfilesDetail(id);
+    const reply = found.content
+      ? await updateProfiles({ ...found.content, profilesId: id, defaultSelection: SELECTED })
+      : found;
     await dispatch(getUserSelectProfile());
     return reply;
   },
@@ -105,6 +116,7 @@ export const deleteProfile = createLoader(
   async (id: number, { dispatch, getState }) => {
     const reply = await delProfile(id);
     if (!reply.success) return reply;
+    dispatch(profiles.actions.listChanged());
     await dispatch(fetchProfiles());
 
     const state = getState().profiles;
@@ -126,15 +138,16 @@ export const deleteProfile = createLoader(
   },
 );
 
-/** Chooses the pair for two-person charts. Its reply is back before `combinUser` holds the pair. */
+/** Chooses the pair for two-person charts. */
 export const selectProfileChange = createLoader(
   'profiles/selectProfileChange',
   async (profileIdList: Id[], { dispatch }) => {
+    const isSameUser = rememberUser();
     const reply = await getProfileChange({ changeType: 2, profileIdList });
-    if (reply.success) {
-      dispatch(profiles.actions.pairChanged());
+    if (reply.success && isSameUser()) {
+      dispatch(profiles.actions.pairChanged(profileIdList));
       dispatch(getUserSelectProfile());
-      dispatch(getCombinAstrolabeInterpreting());
+      dispatch(getCombinAstrolabeInterpreting('changed'));
     }
     return reply;
   },
@@ -144,17 +157,16 @@ export const selectProfileChange = createLoader(
 export const addProfile = createLoader(
   'profiles/addProfile',
   async (form: ProfileForm | undefined = {}, { dispatch, getState }) => {
-    const { hasProfiles, fateProfile } = getState().profiles;
+    const { hasProfiles } = getState().profiles;
     const reply = await updateProfiles(
       hasProfiles ? form : { ...form, defaultSelection: SELECTED },
     );
     if (!reply.success) return reply;
 
+    dispatch(profiles.actions.listChanged());
     dispatch(getUserSelectProfile());
     await dispatch(fetchProfiles());
-    const { profilesId } = form;
-    if (profilesId) dispatch(getCombinAstrolabeInterpreting());
-    if (profilesId && fateProfile?.id === profilesId) await dispatch(selectFateProfile(profilesId));
+    if (form.profilesId) dispatch(getCombinAstrolabeInterpreting('changed'));
     const [first] = getState().profiles.profilesList;
     if (!hasProfiles && first) await dispatch(selectFateProfile(first.id));
     return reply;
@@ -166,14 +178,27 @@ const askForSelection = askAnew(queryUserSelectProfile);
 /** With "init", the load at start, the pair stays as it is. */
 export const getUserSelectProfile = createLoader(
   'profiles/getUserSelectProfile',
-  async (type: string | undefined = '') => ({ ...(await askForSelection()).content, type }),
+  async (type: string | undefined = '', { getState }) => {
+    const before = getState().profiles.combinUser;
+    const reply = await askForSelection();
+    if (!reply.success) throw reply;
+    const { isPairOutdated, combinUser } = getState().profiles;
+    // The reply to a question from before the pair changed would bring the old one back.
+    const isOlder = isPairOutdated && combinUser !== before;
+    return { ...reply.content, type: isOlder ? 'init' : type };
+  },
 );
 
 const askForPair = askAnew(queryAstrolabeInterpreting);
 
+/** With "changed", the pair or a birth, the reading that is held is of no more use. */
 export const getCombinAstrolabeInterpreting = createLoader(
   'profiles/getCombinAstrolabeInterpreting',
-  async () => (await askForPair()).content,
+  async (_: 'changed' | undefined) => {
+    const reply = await askForPair();
+    if (!reply.success) throw reply;
+    return reply.content;
+  },
 );
 
 /** An id that no profile has. */
@@ -197,11 +222,17 @@ const profiles = createSlice({
   name: 'profiles',
   initialState,
   reducers: {
-    /** What is held is about the pair before. */
-    pairChanged(state) {
+    /** The list held here is older: a decision asks for it, should the next load fail. */
+    listChanged(state) {
+      state.isListKnown = false;
+    },
+    /** A question about the new pair may follow at once. Its report is not known yet. */
+    pairChanged(state, { payload }: PayloadAction<Id[]>) {
+      state.combinUser = selected(state.profilesList, payload);
+      state.isPairKnown = true;
       state.isPairOutdated = true;
-      state.combinAstrolabeInterpreting = {};
-      state.pairQuestion = undefined;
+      state.compositeDetailId = 0;
+      state.paidState = 0;
     },
     pairReportPaid(state, { payload }: PayloadAction<number>) {
       state.justPaidIds = [...(state.justPaidIds ?? []), payload];
@@ -213,8 +244,17 @@ const profiles = createSlice({
       state.profilesCount = state.profilesList.length;
       state.hasProfiles = state.profilesCount > 0;
       state.selfProfile = ownOf(state.profilesList);
-      state.fateProfile ??= firstFate(state.profilesList);
+      const { fateProfile } = state;
+      state.fateProfile =
+        state.profilesList.find(({ id }) => id === fateProfile?.id) ??
+        fateProfile ??
+        firstFate(state.profilesList);
       state.isListKnown = true;
+    });
+    builder.addCase(selectProfile.fulfilled, (state, { payload, meta }) => {
+      // Saved, though nobody could say so: the next question must not be about the one before.
+      if (payload.success && state.isSelectionLost)
+        state.singleUser = selected(state.profilesList, [meta.arg.id]);
     });
     builder.addCase(getUserSelectProfile.pending, (state) => {
       state.isSelectionLost = false;
@@ -237,6 +277,11 @@ const profiles = createSlice({
     });
     builder.addCase(getCombinAstrolabeInterpreting.pending, (state, { meta }) => {
       state.pairQuestion = meta.requestId;
+      state.isPairReadingLost = false;
+      if (meta.arg === 'changed') state.combinAstrolabeInterpreting = undefined;
+    });
+    builder.addCase(getCombinAstrolabeInterpreting.rejected, (state, { meta }) => {
+      if (state.pairQuestion === meta.requestId) state.isPairReadingLost = true;
     });
     builder.addCase(getCombinAstrolabeInterpreting.fulfilled, (state, { payload, meta }) => {
       if (state.pairQuestion === meta.requestId) state.combinAstrolabeInterpreting = payload ?? {};

@@ -9,10 +9,12 @@ import { StyleSheet, View } from 'react-native';
 import type { CompositeReading } from '#/api/charts';
 import { defaultAvatar } from '#/api/constants';
 import { size } from '#/platform/windowSize';
-import { useAppSelector } from '#/store';
+import { useAppDispatch, useAppSelector } from '#/store';
+import { getCombinAstrolabeInterpreting } from '#/store/profiles';
 import { Avatar } from '#/ui/Avatar';
 import { Card } from '#/ui/Card';
 import { StarRing } from '#/ui/StarRing';
+import { ErrorState, Loading } from '#/ui/states';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
@@ -23,7 +25,13 @@ import { reading } from './reading';
 
 /** How the chosen pair fits, with the way to their whole report. */
 export function CompositeChartInterpretation() {
-  const pair = useAppSelector(({ profiles }) => profiles.combinAstrolabeInterpreting);
+  const dispatch = useAppDispatch();
+  const { combinAstrolabeInterpreting: pair, isPairReadingLost } = useAppSelector(
+    ({ profiles }) => profiles,
+  );
+  if (!pair && isPairReadingLost)
+    return <ErrorState onRetry={() => void dispatch(getCombinAstrolabeInterpreting())} />;
+  if (!pair) return <Loading />;
   // The server may send null for each of them.
   const { composite, avgScore, score } = pair;
   const avatars = [0, 1].map((place) => composite?.[place]?.profileAvatar || defaultAvatar);

@@ -16,13 +16,8 @@ export function profilesNeeded(type: number) {
   return type === TYPE_ENUM.COMBIN ? 2 : 1;
 }
 
-const nobody: Profiles['combinUser'] = [];
-
-/** Never the pair before the one just picked: a question cannot be taken back. */
-export function chosenFor(type: number, { singleUser, combinUser, isPairOutdated }: Profiles) {
-  if (type !== TYPE_ENUM.COMBIN) return singleUser;
-  return isPairOutdated ? nobody : combinUser;
-}
+export const chosenFor = (type: number, { singleUser, combinUser }: Profiles) =>
+  type === TYPE_ENUM.COMBIN ? combinUser : singleUser;
 
 /** The full records of those chosen. Tools that need nobody take the chosen person along too. */
 const profilesToSend = (type: number, profiles: Profiles) =>
@@ -35,11 +30,9 @@ const profilesToSend = (type: number, profiles: Profiles) =>
  * chosen before would then be asked about.
  */
 function isChosen({ type, data }: ArchivePickResult) {
-  const { singleUser, combinUser, isPairOutdated } = store.getState().profiles;
+  const { singleUser, combinUser } = store.getState().profiles;
   const chosen = type === 'single' ? singleUser : combinUser;
-  // A pair that has been saved arrives a little later.
-  const isOnItsWay = type === 'combin' && isPairOutdated;
-  return isOnItsWay || data.every(({ id }) => chosen.some((profile) => profile.id === id));
+  return data.every(({ id }) => chosen.some((profile) => profile.id === id));
 }
 
 /** The way from an ask or order page through the pages for profiles. */
