@@ -23,9 +23,9 @@ function Shown() {
   return `${answer.profile?.nickname}: ${answer.reading?.constellation[0]?.explain}`;
 }
 
-let chosen: { profileId: number; nickname: string };
-async function choose(profileId: number, nickname: string) {
-  chosen = { profileId, nickname };
+let chosen: { profileId: number; nickname: string; birthTimeStr?: string };
+async function choose(profileId: number, nickname: string, birthTimeStr?: string) {
+  chosen = { profileId, nickname, birthTimeStr };
   await act(async () => void (await store.dispatch(getUserSelectProfile())));
 }
 
@@ -88,6 +88,21 @@ it('keeps what is there when the next reply has nothing', async () => {
   await wait(3000);
   expect(server.paths().filter((path) => path === `${area}/natal`)).toHaveLength(2);
   expect(shown()).toBe('A: about A');
+});
+
+it('does not take what was said about a birth before it was corrected for the new reading', async () => {
+  await choose(1, 'A', '08:00');
+  draw(
+    <Provider store={store}>
+      <Shown />
+    </Provider>,
+  );
+  await wait(4000);
+  expect(shown()).toBe('A: about A');
+  server.on(`${area}/natal/interpreting`, () => Promise.reject(new Error('offline')));
+  await choose(1, 'A', '09:00');
+  await wait(4000);
+  expect(document.querySelector('button')).not.toBeNull();
 });
 
 it.each([

@@ -85,10 +85,11 @@ const WRITING_MS = 2000;
  */
 export function useNatalReading() {
   const { singleUser } = useAppSelector(({ profiles }) => profiles);
-  const id = singleUser[0]?.id;
-  const [choice, setChoice] = useState({ id });
+  // The birth included: what was said before it was corrected is about another chart.
+  const person = JSON.stringify(singleUser[0]);
+  const [choice, setChoice] = useState({ person });
   // Who is deleted stays in sight until somebody else is chosen.
-  if (id !== undefined && id !== choice.id) setChoice({ id });
+  if (person !== undefined && person !== choice.person) setChoice({ person });
 
   const [shown, setShown] = useState<{ choice: object; answer: NatalAnswer }>();
   const load = useCallback(async () => {
