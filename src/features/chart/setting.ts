@@ -5,6 +5,8 @@ import {
   getAstrolabeSetting,
   saveAstrolabeSetting,
 } from '#/api/charts';
+import { savesInTurn } from '#/session/inTurn';
+import { currentUser } from '#/session/user';
 
 /** The setting that was loaded or edited last, of whichever chart. */
 export const LS_ASTROLABE_SETTING_CONFIG = 'LS_ASTROLABE_SETTING_CONFIG';
@@ -122,13 +124,27 @@ export const adoptSetting = (setting: ChartSetting, format: number): ChartSettin
   format,
 });
 
+const saves = savesInTurn();
+/** What is still being saved, by its chart and user. The server may hold an older one until then. */
+const unsaved = new Map<string, ChartSetting>();
+const keyOf = (type: string, format: number) => [currentUser()?.userId, type, format].join();
+
 /** The setting of one type of chart in one format. Rejects when the server has none. */
 export async function loadChartSetting(type: string, format: number) {
+  const edited = unsaved.get(keyOf(type, format));
+  if (edited) return edited;
   const { success, content, errorMsg } = await getAstrolabeSetting({ starChartName: type, format });
   if (!success || !content) throw new Error(errorMsg || 'No chart setting came');
   return adoptSetting(content, format);
 }
 
 /** Saves an adopted setting for one type of chart. */
-export const saveChartSetting = (setting: ChartSetting, type: string) =>
-  saveAstrolabeSetting({ ...setting, starChartName: type });
+export async function saveChartSetting(setting: ChartSetting, type: string) {
+  const key = keyOf(type, setting.format);
+  unsaved.set(key, setting);
+  try {
+    return await saves.add(() => saveAstrolabeSetting({ ...setting, starChartName: type }));
+  } finally {
+    if (unsaved.get(key) === setting) unsaved.delete(key);
+  }
+}

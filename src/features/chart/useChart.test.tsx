@@ -147,6 +147,25 @@ it('asks for the edited chart once the setting is saved, and not when saving fai
   expect(asked()).toEqual(['P', 'K', 'W']);
 });
 
+it('keeps an edited setting through a look at another type while it is being saved', async () => {
+  let answerSave = () => {};
+  vi.mocked(saveAstrolabeSetting).mockReturnValueOnce(
+    new Promise((resolve) => {
+      answerSave = () => resolve({ success: true } as never);
+    }),
+  );
+  render(<Wheel />);
+  await wait(0);
+  const edited = { ...defaultChartSetting, h_sys: 'K' };
+  await act(async () => charts.a!.updateSetting(edited, { type: 'natal', format: 1 }));
+  await choose({ checkedTab: { name: '行运', type: 'transit' } });
+  expect(charts.a!.setting?.h_sys).toBe('P');
+  await choose({ checkedTab: { name: '本命', type: 'natal' } });
+  expect(charts.a!.setting?.h_sys).toBe('K');
+  await act(async () => answerSave());
+  expect(charts.a!.setting?.h_sys).toBe('K');
+});
+
 it('has the setting ready before the people come', async () => {
   render(<Wheel id={0} />);
   await wait(0);
