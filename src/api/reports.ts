@@ -99,9 +99,12 @@ export interface ReportPurchaseInfo {
 export const reportDetail = (query: { reportType: number; year: number; profileId?: Id }) =>
   get<ReportPurchaseInfo | null>('/lumi-server/annual-report/report_purchase_information', query);
 
-/** Any content, an empty record too, means that the report is written. Only its web page reads it. */
+/**
+ * Any content, an empty record too, means that the report is written. Only its web page reads it.
+ * It is asked again and again, so nobody is told of a failure.
+ */
 export const queryReportContent = (query: { uuid: string }) =>
-  get('/lumi-server/annual-report/detail/query', query);
+  get('/lumi-server/annual-report/detail/query', query, { quiet: true });
 
 export interface ReportHistoryItem {
   title: string;

@@ -1,5 +1,6 @@
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ReportState } from '#/features/reports/reportTypes';
 import { setUpDrawing, wait } from '#/ui/testing';
 import { usePurchase } from './usePurchase';
 
@@ -34,6 +35,16 @@ test('a load that left before the payment does not sell the report again', async
   act(() => sale.markPaid('of 1'));
   await wait(100);
   expect(sale.purchase?.buyState).toBe(1);
+});
+
+test('a lost question whether the report is written is followed by the next', async () => {
+  server.queryReportContent.mockReset().mockRejectedValueOnce(new Error('offline'));
+  server.queryReportContent.mockResolvedValue({ content: {} });
+  act(() => sale.markPaid('of 1'));
+  await wait(4900);
+  expect(sale.purchase?.reportState).not.toBe(ReportState.READY);
+  await wait(200);
+  expect(sale.purchase?.reportState).toBe(ReportState.READY);
 });
 
 test("a payment that ends during another profile's load does not make that report ready", async () => {

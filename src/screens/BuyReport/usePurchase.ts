@@ -21,16 +21,13 @@ interface Purchase {
 function poll(uuid: string, onReady: () => void) {
   let isEnded = false;
   let timer: ReturnType<typeof setTimeout>;
-  const ask = () =>
-    queryReportContent({ uuid }).then(
-      ({ content }) => {
-        if (isEnded) return;
-        if (content) onReady();
-        else timer = setTimeout(ask, POLL_PAUSE);
-      },
-      // The user was told; the next load of the page asks again.
-      () => {},
-    );
+  async function ask() {
+    // The next one follows a lost one too.
+    const reply = await queryReportContent({ uuid }).catch(() => undefined);
+    if (isEnded) return;
+    if (reply?.content) onReady();
+    else timer = setTimeout(ask, POLL_PAUSE);
+  }
   void ask();
   return () => {
     isEnded = true;
