@@ -12,8 +12,13 @@ import { Avatar } from '#/ui/Avatar';
 import { Text } from '#/ui/Text';
 import type { ReportDetail } from './useReportDetail';
 
+interface Props {
+  report: ReportDetail;
+  onRetry?: () => void;
+}
+
 /** The top of the report, which is also its poster. */
-export const Overview = ({ report }: { report: ReportDetail }) => (
+export const Overview = ({ report, onRetry }: Props) => (
   <View style={styles.overview}>
     <UserInformation
       username={report.archiveInfo.nickname}
@@ -21,7 +26,12 @@ export const Overview = ({ report }: { report: ReportDetail }) => (
     />
     <View>
       <TrueLovePortrait type={TrueLovePortraitType.LoveAnalysis} />
-      <Portrait type={report.userImageState} userImage={report.userImage} tags={report.tags} />
+      <Portrait
+        type={report.userImageState}
+        userImage={report.userImage}
+        tags={report.tags}
+        onRetry={onRetry}
+      />
     </View>
     <StarSigns signs={report.constellations} />
     <CompatibilityBar score={report.score} />

@@ -55,7 +55,7 @@ function Report({ reportId }: { reportId: Id }) {
         navRightContent={<IconButton icon={Share} label="分享" onPress={share} />}
         onPageScroll={onPageScroll}
       >
-        <Overview report={report} />
+        <Overview report={report} onRetry={report.retry} />
         <Reading contentList={report.contentList} liveList={liveList} />
       </PageWrapper>
       <LiveFloatBall {...firstLiveInfo} visible={hasBall} />

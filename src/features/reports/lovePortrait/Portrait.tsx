@@ -1,6 +1,7 @@
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day, night } from '#/ui/tokens';
 import { GenderEnum, Portrait_Type, type PortraitTag, portraitPicture } from './codes';
@@ -12,10 +13,12 @@ interface Props {
   /** Of the customer's profile: chooses the locked picture. */
   gender?: number | null;
   onLoad?: () => void;
+  /** Nobody asks any more whether it is finished, until the customer does. */
+  onRetry?: () => void;
 }
 
 /** The partner's picture: locked, being made, or finished with its tags. */
-export function Portrait({ type, userImage, tags = [], gender, onLoad }: Props) {
+export function Portrait({ type, userImage, tags = [], gender, onLoad, onRetry }: Props) {
   if (type !== Portrait_Type.Load && type !== Portrait_Type.Unload) {
     const locked = gender === GenderEnum.Male ? 'locked-for-him' : 'locked-for-her';
     return (
@@ -27,7 +30,9 @@ export function Portrait({ type, userImage, tags = [], gender, onLoad }: Props) 
   return (
     <View style={styles.block}>
       <Picture uri={portraitPicture('frame')} />
-      {type === Portrait_Type.Load ? (
+      {type === Portrait_Type.Load && onRetry ? (
+        <ErrorState onRetry={onRetry} isLow />
+      ) : type === Portrait_Type.Load ? (
         <>
           <ActivityIndicator size="large" color={night.gold} />
           <Text tone="gold">专属真爱画像即将呈现...</Text>
