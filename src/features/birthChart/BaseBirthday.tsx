@@ -26,8 +26,6 @@ interface Props extends BirthChartProps {
   shotSmall?: boolean;
 }
 
-const LS_BIRTHDAY_DATA = 'LS_BIRTHDAY_DATA';
-
 const titles = ['年柱', '月柱', '日柱', '时柱'];
 const rows = [ganshen, tiangan, dizhi, cangan, zhishen, nayan, kongwang, xingyun, zizuo, shensha];
 
@@ -38,7 +36,6 @@ export function BaseBirthday({ shotSmall = false, ...props }: Props) {
     ...props,
     shotKey: shotSmall ? '' : props.shotKey,
     query: queryBaseInfo,
-    storageKey: LS_BIRTHDAY_DATA,
     captureKey,
   });
   const pillars = chart && basicPillars(chart);

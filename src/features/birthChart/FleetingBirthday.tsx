@@ -30,8 +30,6 @@ import {
 import { Strip } from './Strip';
 import { type BirthChartProps, useBirthChart } from './useBirthChart';
 
-const LS_BIRTHDAY_DATA_LIUPAN = 'LS_BIRTHDAY_DATA_LIUPAN';
-
 const rows = [
   ganshen,
   tiangan,
@@ -52,7 +50,6 @@ export function FleetingBirthday(props: BirthChartProps) {
   const { chart, settings, error, getData } = useBirthChart({
     ...props,
     query: queryDetailedInfo,
-    storageKey: LS_BIRTHDAY_DATA_LIUPAN,
     captureKey,
   });
   return (

@@ -8,7 +8,6 @@ import {
 import type { Id } from '#/api/calls';
 import type { ApiEnvelope } from '#/api/types';
 import { FunctionUtils } from '#/navigation/functionUtils';
-import { getDataSync, setDataSync } from '#/shell/storage';
 import { useLatestCall } from '#/ui/hooks/useLatestCall';
 
 /** What every view of a birth chart takes. */
@@ -25,8 +24,6 @@ export interface BirthChartProps {
 
 interface Options<Chart> extends BirthChartProps {
   query: (query: BirthChartQuery) => Promise<ApiEnvelope<Chart>>;
-  /** Where it is stored for what the last chart of this kind was fetched. */
-  storageKey: string;
   /** Takes the picture. */
   captureKey: string;
 }
@@ -41,7 +38,7 @@ interface Loaded<Chart> {
  * comes into sight; the chart only when they or the profile have changed since it was fetched.
  */
 export function useBirthChart<Chart extends object>(options: Options<Chart>) {
-  const { active, singleUser, shotKey, query, storageKey, captureKey } = options;
+  const { active, singleUser, shotKey, query, captureKey } = options;
   const profiles = JSON.stringify(singleUser);
   const profileId = singleUser[0]?.id;
 
@@ -62,7 +59,7 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
       setSettings(reply.content);
 
       const text = JSON.stringify(reply.content) + profiles;
-      if (fetchedFor.current === text && getDataSync(storageKey) === text) return;
+      if (fetchedFor.current === text) return;
       const { lateZiHour, trueSolarTime } = reply.content;
       await getBaseInfo(
         { lateZiHour: !!lateZiHour, trueSolarTime: !!trueSolarTime },
@@ -98,7 +95,6 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
       // Replies may be shared, and every fetched chart counts as a new one.
       setLoaded({ chart: { ...reply.content }, profileId });
       fetchedFor.current = text;
-      setDataSync(storageKey, text);
       return;
     }
     setError({ text: reply?.errorMsg });
