@@ -10,7 +10,6 @@ import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day, radius, space } from '#/ui/tokens';
 import { Pair } from './Pair';
-import { useNotice } from './useNotice';
 import { useReport } from './useReport';
 import { Waiting } from './Waiting';
 
@@ -19,8 +18,7 @@ export default function FateReport() {
   const { id = 0 } = useRoute<RouteProp<{ FateReport?: { id?: number } }>>().params ?? {};
   const { comment } = useWording();
   const report = useReport(id);
-  const notify = useNotice(id);
-  if (!report) return <Waiting onNotify={notify} />;
+  if (!report) return <Waiting reportId={id} />;
 
   return (
     <Theme mode="day">
