@@ -1,16 +1,18 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Birthday } from '#/features/birthChart/Birthday';
 import { paper } from '#/features/birthChart/palette';
-import { navigate } from '#/navigation/service';
+import { pick } from '#/features/profiles/gatherProfiles';
+import { NavigationService, navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { useAppDispatch, useAppSelector } from '#/store';
-import { fetchProfiles } from '#/store/profiles';
+import { store, useAppSelector } from '#/store';
+import { areProfilesKnown, whenProfilesKnown } from '#/store/known';
 import { Button } from '#/ui/Button';
 import { Point } from '#/ui/Point';
 import { Screen } from '#/ui/Screen';
 import { StarRing } from '#/ui/StarRing';
-import { Empty } from '#/ui/states';
+import { Empty, ErrorState, Loading } from '#/ui/states';
 import { gradient } from '#/ui/styling';
 import { FixedTheme } from '#/ui/theme';
 import { space } from '#/ui/tokens';
@@ -21,7 +23,7 @@ const pageNames = ['characters_page', 'characters_calender_page'];
 
 export default function BirthdayCalendar() {
   const [activeTab, setActiveTab] = useState(0);
-  const isNobodyThere = useNobodyThere();
+  const hindrance = useHindrance();
   const bodies = [
     <TabSwitch key="summary" setActiveTab={setActiveTab} />,
     <Birthday key="chart" />,
@@ -33,11 +35,7 @@ export default function BirthdayCalendar() {
         <Point pageName={pageNames[activeTab]!} />
         <CustomNavigation activeTab={activeTab} setActiveTab={setActiveTab} />
         <View style={styles.body}>
-          {isNobodyThere ? (
-            <Empty text="暂无档案，快去添加吧～">
-              <Button title="添加档案" onPress={() => navigate('ModifyArchive')} />
-            </Empty>
-          ) : (
+          {hindrance ??
             bodies.map((body, tab) => (
               <ScrollView
                 key={tab}
@@ -47,8 +45,7 @@ export default function BirthdayCalendar() {
               >
                 {body}
               </ScrollView>
-            ))
-          )}
+            ))}
           {activeTab === 1 && (
             <View style={styles.watermark} pointerEvents="none">
               <StarRing size={size(300)} color={paper.action} />
@@ -60,23 +57,31 @@ export default function BirthdayCalendar() {
   );
 }
 
-/** Somebody without profiles has no chart, and the list can delete the last one while it shows. */
-function useNobodyThere() {
-  const dispatch = useAppDispatch();
-  const isNobody = useAppSelector(
-    ({ profiles }) => !profiles.hasProfiles && !profiles.singleUser.length,
+/** What stands in place of the charts while nobody is chosen, and the way to somebody. */
+function useHindrance() {
+  const { hasProfiles, singleUser } = useAppSelector(({ profiles }) => profiles);
+  const isKnown = useAppSelector(areProfilesKnown);
+  const [hasFailed, setFailed] = useState(false);
+  async function load() {
+    setFailed(false);
+    await whenProfilesKnown();
+    setFailed(!areProfilesKnown(store.getState()));
+  }
+  useFocusEffect(useCallback(() => void load(), []));
+
+  if (singleUser.length) return undefined;
+  if (!isKnown) return hasFailed ? <ErrorState onRetry={load} /> : <Loading />;
+  if (!hasProfiles)
+    return (
+      <Empty text="暂无档案，快去添加吧～">
+        <Button title="添加档案" onPress={() => navigate('ModifyArchive')} />
+      </Empty>
+    );
+  return (
+    <Empty text="请选择档案">
+      <Button title="去选择" onPress={() => pick(1, NavigationService.goBack)} />
+    </Empty>
   );
-  // Before the profiles have arrived there is nobody either.
-  const [isKnown, setKnown] = useState(!isNobody);
-  useEffect(() => {
-    if (!isNobody) setKnown(true);
-    else if (!isKnown)
-      dispatch(fetchProfiles())
-        .unwrap()
-        .then(() => setKnown(true))
-        .catch(() => {}); // The failure was shown; the next visit asks again.
-  }, [isNobody]);
-  return isNobody && isKnown;
 }
 
 const styles = StyleSheet.create({
