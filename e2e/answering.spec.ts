@@ -319,15 +319,14 @@ test('a grabbed question counts down, and its release closes this page alone', a
   await expect(button(page, '开始解答')).toBeHidden();
 });
 
-test('a piece stays with its question, and a closed order closes the page', async ({
+test('a piece and a recording stay with their question, and a closed order closes the page', async ({
   phone,
   page,
   sandbox,
 }) => {
   await logIn(phone);
   const other = await begin(phone, sandbox);
-  await press(page, '返回');
-  await choice(page, '订单尚未提交，是否离开？', '确认离开').click();
+  await record(page);
   const questionId = await begin(phone, sandbox);
 
   const release = await holdBack(page, /file\/upload/);
@@ -341,6 +340,13 @@ test('a piece stays with its question, and a closed order closes the page', asyn
   await expect
     .poll(() => sandbox.requests(`${calls}/answer`))
     .toMatchObject([{ body: { questionId } }]);
+
+  await see(page, '录音还没有发出');
+  await loseReply(page, /live-question\/answer$/);
+  await press(page, '重新发送');
+  await expect(button(page, '播放语音')).toBeEnabled();
+  await expect(button(page, '开始录音')).toBeVisible();
+  expect(await sandbox.requests(`${calls}/answer`)).toHaveLength(2);
 
   await sandbox.setState({ phone: CUSTOMER, leaving: true });
   await press(page, '下一步');

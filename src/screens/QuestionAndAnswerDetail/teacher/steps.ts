@@ -98,6 +98,9 @@ export function nextOrder(chatList: PreparedTurn[], step: number) {
   return (Number(last?.content.data.order) || 0) + 1;
 }
 
+export const holdsRecording = (turns: PreparedTurn[], url: string) =>
+  turns.some(({ details }) => details.some(({ content }) => content.data.url === url));
+
 /** What the empty text field says. */
 export function wordHint(questionStatus: number, newChatList: PreparedTurn[], minWords = 0) {
   if (questionStatus === QUESTION_STATUS.FOLLOW_UP_PENDING) return '请输入你的解答...';

@@ -9,6 +9,7 @@ import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { CaptureKeys } from '#/ui/ScreenshotView';
 import { AudioRecorderManager } from './bar/AudioRecorderManager';
+import { keptOf } from './bar/kept';
 import { tellIncomplete } from './notices';
 import type { GetOrderStatus } from './useOrderStatus';
 
@@ -23,7 +24,8 @@ export interface Submission {
 
 export async function onAnswerConfirm(submission: Submission) {
   if (!(await submission.getOrderStatus())) return;
-  if (AudioRecorderManager.getRecordStatus()) return showToast('请录完解答后再提交～');
+  if (AudioRecorderManager.getRecordStatus() || keptOf(submission.questionId))
+    return showToast('请录完解答后再提交～');
   DialogUtils.showDialog({
     title: '确定要提交吗？',
     description: '提交后不能继续解答，您的解答将展示给用户',

@@ -72,11 +72,11 @@ class AnswerRecorder {
     return nativeMethod<Recorded>('stopRecording');
   }
 
-  /** Drops a recording that is under way or about to begin. */
-  clearRecording() {
+  /** Ends a recording that is under way or about to begin, and gives back what it has. */
+  async clearRecording() {
     this.clearings += 1;
     // A failure is in the shell's log, and nobody is left to be told.
-    if (this.isRecording) this.stopRecording().catch(() => {});
+    if (this.isRecording) return this.stopRecording().catch(() => undefined);
   }
 
   getRecordStatus = () => this.isRecording;

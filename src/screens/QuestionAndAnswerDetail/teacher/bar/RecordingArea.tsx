@@ -5,6 +5,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatTime } from '#/lib/durations';
 import { size } from '#/platform/windowSize';
+import { Button } from '#/ui/Button';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { IconButton } from '#/ui/IconButton';
 import { Text } from '#/ui/Text';
@@ -20,6 +21,8 @@ const { START, PAUSE, CONTINUE } = RECORD_STATUS_ENUMS;
 const WARNING_SECONDS = 60;
 
 interface Props extends ReturnType<Recording['getState']> {
+  /** An earlier recording waits to be sent or dropped. */
+  hasUnsent: boolean;
   recording: Recording;
   onKeyboard: () => void;
 }
@@ -28,6 +31,7 @@ export function RecordingArea({
   recordStatus,
   elapsed,
   isWaveMoving,
+  hasUnsent,
   recording,
   onKeyboard,
 }: Props) {
@@ -44,9 +48,13 @@ export function RecordingArea({
           isPaused && <TextAction title="确定" tone="action" onPress={recording.onRecordEnd} />
         }
       >
-        <Text size={20} number bold role="timer" tone={isIdle ? 'third' : 'text'}>
-          {formatTime(elapsed, 'MM:SS')}
-        </Text>
+        {hasUnsent ? (
+          <Text bold>录音还没有发出</Text>
+        ) : (
+          <Text size={20} number bold role="timer" tone={isIdle ? 'third' : 'text'}>
+            {formatTime(elapsed, 'MM:SS')}
+          </Text>
+        )}
       </BarRow>
       {left < WARNING_SECONDS && (
         <Text size={12} tone="danger" center>
@@ -59,7 +67,14 @@ export function RecordingArea({
           isIdle && <IconButton icon={Keyboard} size={26} label="文字解答" onPress={onKeyboard} />
         }
       >
-        <RecordingButton status={recordStatus} onRecordChange={recording.onRecordChange} />
+        {hasUnsent ? (
+          <View style={styles.choices}>
+            <Button small look="quiet" title="放弃录音" onPress={recording.dropKept} />
+            <Button small title="重新发送" onPress={recording.sendAgain} />
+          </View>
+        ) : (
+          <RecordingButton status={recordStatus} onRecordChange={recording.onRecordChange} />
+        )}
       </BarRow>
     </View>
   );
@@ -95,6 +110,7 @@ function RecordingButton({ status, onRecordChange }: ButtonProps) {
 
 const styles = StyleSheet.create({
   area: { paddingBottom: size(12) },
+  choices: { height: size(48), flexDirection: 'row', alignItems: 'center', gap: size(12) },
   button: {
     width: size(168),
     height: size(48),

@@ -1,4 +1,5 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import type { Id } from '#/api/calls';
 import { type AnswerStepConfig, QUESTION_STATUS } from '#/api/questionRecords';
 import type { PreparedTurn } from '#/features/questions/record';
@@ -8,6 +9,7 @@ import { nextOrder, wordHint } from '../steps';
 import type { GetOrderStatus } from '../useOrderStatus';
 import { AnswerIptBtm } from './AnswerIptBtm';
 import { AudioRecorderManager } from './AudioRecorderManager';
+import { dropIfSaved, followKept, isUnsent } from './kept';
 import { RecordingArea } from './RecordingArea';
 import { RECORD_STATUS_ENUMS, Recording, type Sender } from './recording';
 import { StepRow } from './StepRow';
@@ -31,13 +33,16 @@ export function RecordingBtm(props: AnsweringProps & { onAnswer: () => void }) {
   const { questionId, questionStatus, currentStep, stepContent, chatList, newChatList } = props;
   const sender = useSteady<Sender>({
     getOrderStatus: props.getOrderStatus,
-    nextPlace: () => ({ questionId, type: currentStep, order: nextOrder(chatList, currentStep) }),
+    nextPlace: (type = currentStep) => ({ questionId, type, order: nextOrder(chatList, type) }),
     onAnswer: props.onAnswer,
   });
   const [recording] = useState(() => new Recording(sender));
   const state = useSyncExternalStore(recording.attach, recording.getState);
+  useFocusEffect(recording.enter);
+  const hasUnsent = useSyncExternalStore(followKept, () => isUnsent(questionId));
+  useEffect(() => dropIfSaved(questionId, chatList), [chatList, hasUnsent]);
   const { draft, setDraft, dropSent } = useDraft(questionId);
-  const [isTyping, setTyping] = useState(draft !== '');
+  const [isTyping, setTyping] = useState(draft !== '' && !hasUnsent);
 
   function beginTyping() {
     if (AudioRecorderManager.getRecordStatus()) showToast('请先结束录音');
@@ -73,7 +78,12 @@ export function RecordingBtm(props: AnsweringProps & { onAnswer: () => void }) {
           onHideKeyboard={() => setTyping(false)}
         />
       ) : (
-        <RecordingArea {...state} recording={recording} onKeyboard={beginTyping} />
+        <RecordingArea
+          {...state}
+          hasUnsent={hasUnsent}
+          recording={recording}
+          onKeyboard={beginTyping}
+        />
       )}
     </>
   );

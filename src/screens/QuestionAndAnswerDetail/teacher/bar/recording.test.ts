@@ -1,19 +1,27 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { saveAnswerItem } from '#/api/answering';
+import { queryQuestionRecord, saveAnswerItem } from '#/api/answering';
 import { checkTextNew } from '#/api/moderation';
+import type { QuestionRecord } from '#/api/questionRecords';
 import { uploadFile } from '#/api/uploads';
 import { Permission } from '#/features/permissions/permission';
 import { AudioManager } from '#/features/questions/audio/AudioManager';
+import { prepareTurns } from '#/features/questions/record';
 import { roomManager } from '#/features/room/roomManager';
 import { removeFile } from '#/platform/storedFiles';
+import { clearTokenInfo } from '#/session/logout';
+import StorageKeys from '#/shell/constants';
 import { crashClient } from '#/shell/crashClient';
 import { LoadingService } from '#/shell/loading';
-import { mdRNEventEmitter as shell } from '#/shell/testShell';
-import { DialogUtils } from '#/ui/Dialog';
+import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { AudioRecorderManager } from './AudioRecorderManager';
+import { drop, dropIfSaved, isUnsent, keptOf } from './kept';
 import { RECORD_STATUS_ENUMS, Recording } from './recording';
 
-vi.mock('#/api/answering', () => ({ saveAnswerItem: vi.fn() }));
+vi.mock('#/api/answering', () => ({
+  COUNSELLOR_QUESTION_DETAIL: '/detail',
+  queryQuestionRecord: vi.fn(),
+  saveAnswerItem: vi.fn(),
+}));
 vi.mock('#/api/moderation', () => ({ checkTextNew: vi.fn() }));
 vi.mock('#/api/uploads', () => ({ uploadFile: vi.fn() }));
 vi.mock('#/platform/storedFiles', () => ({ removeFile: vi.fn(async () => {}) }));
@@ -34,6 +42,11 @@ const toasts = () => shell.showToast.mock.calls.map(([text]) => text);
 const asked = () =>
   shell.nativeMethod.mock.calls.flatMap(([name]) => /^(\w+)Recording$/.exec(name)?.[1] ?? []);
 
+function openPage() {
+  recording = new Recording(page);
+  leave = recording.attach(() => {});
+}
+
 beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
@@ -49,11 +62,13 @@ beforeEach(() => {
   vi.mocked(saveAnswerItem).mockResolvedValue({ success: true, content: 1 });
   page.getOrderStatus.mockResolvedValue(true);
   page.nextPlace.mockReturnValue({ questionId: 'q', type: 2, order: 4 });
-  recording = new Recording(page);
-  leave = recording.attach(() => {});
+  openPage();
 });
-afterEach(() => {
+afterEach(async () => {
   leave();
+  await wait(1);
+  const kept = keptOf('q');
+  if (kept) drop(kept);
   vi.useRealTimers();
 });
 
@@ -122,38 +137,104 @@ test.each<[string, () => unknown]>([
   expect(removeFile).toHaveBeenCalledWith(path);
 });
 
-test.each([
-  ['check', () => vi.mocked(checkTextNew).mockRejectedValueOnce(new Error())],
-  ['upload', () => vi.mocked(uploadFile).mockRejectedValueOnce(new Error())],
-])('a recording whose %s got no reply is kept, and sent again or dropped', async (_, breakLine) => {
-  const ask = vi.spyOn(DialogUtils, 'showDialog');
-  async function record() {
-    breakLine();
-    await press();
-    await press();
-    await recording.onRecordEnd();
-    return ask.mock.lastCall?.[0];
-  }
-  const question = await record();
-  expect([removeFile, saveAnswerItem].map((call) => vi.mocked(call).mock.calls)).toEqual([[], []]);
-  question?.onConfirm?.();
-  await wait(1);
-  expect(saveAnswerItem).toHaveBeenCalledOnce();
-  expect(page.onAnswer).toHaveBeenCalledOnce();
-  expect(removeFile).toHaveBeenCalledExactlyOnceWith(path);
+const heldBy = (url: string): QuestionRecord => {
+  const item = { contentType: 'audio', data: { type: 2, url } };
+  return { contents: [{ details: [{ id: 1, content: JSON.stringify(item) }] }] } as QuestionRecord;
+};
 
-  (await record())?.onCancel?.();
-  await wait(1);
-  expect(saveAnswerItem).toHaveBeenCalledOnce();
-  expect(removeFile).toHaveBeenCalledTimes(2);
+test('a recording is kept until it has been sent, and uploaded and saved only once', async () => {
+  const lost = new Error('timeout');
+  vi.mocked(checkTextNew).mockRejectedValueOnce(lost);
+  vi.mocked(uploadFile).mockRejectedValueOnce(lost);
+  vi.mocked(saveAnswerItem).mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
+  vi.mocked(queryQuestionRecord)
+    .mockRejectedValueOnce(lost)
+    .mockResolvedValueOnce({ success: true, content: heldBy('https://files/b') })
+    .mockResolvedValueOnce({ success: true, content: heldBy('https://files/a') });
+  await press();
+  await press();
+  await recording.onRecordEnd();
+  page.nextPlace.mockImplementation((type = 5) => ({ questionId: 'q', type, order: 7 }));
+  const calls = () =>
+    [checkTextNew, uploadFile, saveAnswerItem].map((call) => vi.mocked(call).mock.calls.length);
+  const seen = [calls()];
+  for (let attempt = 0; attempt < 5; attempt++) {
+    expect(isUnsent('q')).toBe(true);
+    // It takes the place of another recording.
+    await press();
+    await Promise.all([recording.sendAgain(), recording.sendAgain()]);
+    seen.push(calls());
+  }
+  expect(seen).toEqual([
+    [1, 0, 0],
+    [2, 1, 0],
+    [3, 2, 1],
+    [3, 2, 1],
+    [3, 2, 2],
+    [3, 2, 2],
+  ]);
+  expect(vi.mocked(saveAnswerItem).mock.lastCall?.[1].data).toMatchObject({ type: 2, order: 7 });
+  expect([isUnsent('q'), asked()]).toEqual([false, ['start', 'pause', 'stop']]);
+  expect(removeFile).toHaveBeenCalledExactlyOnceWith(path);
 });
 
-test('a recording whose reply was lost is looked for in the question', async () => {
-  vi.mocked(saveAnswerItem).mockRejectedValue(new Error('timeout'));
+test('a piece whose reply was lost is offered no more once the question shows it', async () => {
+  vi.mocked(saveAnswerItem).mockRejectedValueOnce(new Error('timeout'));
   await press();
   await press();
   await recording.onRecordEnd();
   expect(page.onAnswer).toHaveBeenCalledOnce();
+  dropIfSaved('q', prepareTurns(heldBy('https://files/b').contents));
+  expect(isUnsent('q')).toBe(true);
+  dropIfSaved('q', prepareTurns(heldBy('https://files/a').contents));
+  expect(isUnsent('q')).toBe(false);
+});
+
+test.each([
+  ['runs', 1],
+  ['is paused', 2],
+])('a recording that %s when its page goes is offered by the next one', async (_, presses) => {
+  for (let count = 0; count < presses; count++) await press();
+  leave();
+  await wait(1);
+  expect([asked().at(-1), isUnsent('q'), isUnsent('another')]).toEqual(['stop', true, false]);
+  expect(saveAnswerItem).not.toHaveBeenCalled();
+
+  openPage();
+  await recording.sendAgain();
+  expect(saveAnswerItem).toHaveBeenCalledOnce();
+  expect(isUnsent('q')).toBe(false);
+});
+
+test('nothing recorded outlasts the login', async () => {
+  const login = (userId: number) =>
+    store.set(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ userId, token: 't' }));
+  login(1);
+  openPage();
+  await press();
+  leave();
+  await wait(1);
+  clearTokenInfo();
+  expect([isUnsent('q'), vi.mocked(removeFile).mock.calls]).toEqual([false, [[path]]]);
+
+  login(1);
+  openPage();
+  await press();
+  clearTokenInfo();
+  login(2);
+  leave();
+  await wait(1);
+  expect([isUnsent('q'), vi.mocked(removeFile).mock.calls]).toEqual([false, [[path], [path]]]);
+});
+
+test.each(['before', 'while'])('a page above pauses a recording that began %s', async (when) => {
+  const cover = recording.enter();
+  const pressed = press();
+  if (when === 'before') await pressed;
+  cover();
+  await wait(400);
+  expect([asked(), recording.getState().recordStatus]).toEqual([['start', 'pause'], CONTINUE]);
+  expect(saveAnswerItem).not.toHaveBeenCalled();
 });
 
 test('a recording without words is saved although the check refuses it, and reported', async () => {

@@ -1,12 +1,13 @@
 import { AudioManager } from '#/features/questions/audio/AudioManager';
 import { runEvery } from '#/platform/backgroundTimer';
+import { rememberUser } from '#/session/user';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { DialogUtils } from '#/ui/Dialog';
 import type { GetOrderStatus } from '../useOrderStatus';
-import { type Recorded, AudioRecorderManager as recorder } from './AudioRecorderManager';
-import { type Place, RECORDING_FAILED, sendRecording, UNSENT } from './saving';
+import { AudioRecorderManager as recorder } from './AudioRecorderManager';
+import { drop, keep, keptOf, sendKept } from './kept';
+import { type Clip, type Place, RECORDING_FAILED } from './saving';
 
 /** Named after what the record button does next. */
 export enum RECORD_STATUS_ENUMS {
@@ -22,15 +23,18 @@ export const MAX_SECONDS = 300;
 /** What sending needs of the page, as it is at that moment. */
 export type Sender = {
   getOrderStatus: GetOrderStatus;
-  nextPlace: () => Place;
+  /** In the step that is shown, or in another one. */
+  nextPlace: (step?: number) => Place;
   onAnswer: () => void;
 };
 
 const atRest = { recordStatus: START, elapsed: 0, isWaveMoving: false };
 
-/** The recordings of one bar, from the first press until each is sent or dropped. */
+/** The recordings of one bar. */
 export class Recording {
   private state = atRest;
+  private isCovered = false;
+  private readonly isSameUser = rememberUser();
   private listener?: () => void;
   private timer?: { since: number; stop: () => void };
   /** While one action is under way, all others do nothing. */
@@ -40,14 +44,30 @@ export class Recording {
 
   getState = () => this.state;
 
-  /** For the bar. When it goes, it takes along what is being recorded. */
+  /** For the bar. When it goes, the recording ends, and is kept for when it comes back. */
   attach = (listener: () => void) => {
     this.listener = listener;
     return () => {
       this.listener = undefined;
-      if (this.state.recordStatus === START && !this.isBusy) return;
+      const hasBegun = this.state.recordStatus !== START;
+      if (!hasBegun && !this.isBusy) return;
+      const place = this.sender.nextPlace();
       this.reset();
-      recorder.clearRecording();
+      void recorder.clearRecording().then((recorded) => {
+        if (!hasBegun || !recorded) return;
+        // After a logout it is nobody's.
+        const settle = this.isSameUser() ? keep : drop;
+        settle({ recorded, place });
+      });
+    };
+  };
+
+  /** For a page that comes to the front. Under another one nobody could end its recording. */
+  enter = () => {
+    this.isCovered = false;
+    return () => {
+      this.isCovered = true;
+      if (this.state.recordStatus === PAUSE) void this.act(() => this.pause());
     };
   };
 
@@ -55,11 +75,13 @@ export class Recording {
   onRecordChange = (shown: RECORD_STATUS_ENUMS) => {
     AudioManager.pauseCurrentAudio();
     return this.act(async () => {
-      if (shown !== this.state.recordStatus) return;
+      if (shown !== this.state.recordStatus || this.kept()) return;
       if (shown === PAUSE) return this.pause();
       if (shown === CONTINUE) await recorder.resumeRecording();
       else if (!(await recorder.startRecording())) return;
-      if (this.listener) this.run();
+      if (!this.listener) return;
+      this.run();
+      if (this.isCovered) await this.pause();
     });
   };
 
@@ -78,23 +100,33 @@ export class Recording {
       const recorded = await this.stop()
         .catch(() => showToast(RECORDING_FAILED))
         .finally(hideLoading);
-      if (recorded) await this.send(recorded, place);
+      if (recorded) await this.send({ recorded, place });
     });
 
-  private async send(recorded: Recorded, place: Place) {
-    const outcome = await sendRecording(recorded, place);
-    if (outcome === UNSENT)
-      DialogUtils.showDialog({
-        title: '录音还没有发出',
-        description: '网络不太稳定。录音还在，可以再发一次。',
-        cancelText: '放弃录音',
-        confirmText: '重新发送',
-        onCancel: () => void recorder.deleteAudioFile(recorded.path),
-        onConfirm: () => void this.act(() => this.send(recorded, place)),
-      });
+  private async send(clip: Clip) {
+    if (!this.isSameUser()) return drop(clip);
+    const isSaved = await sendKept(clip);
     // Where nobody knows whether it was saved, the question itself tells.
-    else if (outcome !== false) this.sender.onAnswer();
+    if (isSaved !== false && clip.url) this.sender.onAnswer();
   }
+
+  private kept = () => keptOf(this.sender.nextPlace().questionId);
+
+  /** Into the step in which it was spoken. */
+  sendAgain = () =>
+    this.act(async () => {
+      if (!(await this.sender.getOrderStatus())) return;
+      const clip = this.kept();
+      if (!clip || clip.isSending) return;
+      clip.place = this.sender.nextPlace(clip.place.type);
+      await this.send(clip);
+    });
+
+  dropKept = () =>
+    this.act(async () => {
+      const clip = this.kept();
+      if (clip && !clip.isSending) drop(clip);
+    });
 
   cancelRecord = () =>
     this.act(async () => {

@@ -1,16 +1,18 @@
-import { saveAnswerItem } from '#/api/answering';
+import { COUNSELLOR_QUESTION_DETAIL, queryQuestionRecord, saveAnswerItem } from '#/api/answering';
 import type { Id } from '#/api/calls';
 import { checkTextNew, checkTextNewV2 } from '#/api/moderation';
 import { FILE_UPLOAD } from '#/api/paths';
 import type { AnswerItem } from '#/api/questionRecords';
 import { uploadFile } from '#/api/uploads';
+import { prepareTurns } from '#/features/questions/record';
 import { getFileNameAndExtension } from '#/lib/files';
 import { isAndroid } from '#/platform/device';
 import { crashClient } from '#/shell/crashClient';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { AudioRecorderManager, type Recorded } from './AudioRecorderManager';
+import { holdsRecording } from '../steps';
+import type { Recorded } from './AudioRecorderManager';
 
 // Screening and saving the items of an answer. Both ways tell the user what went wrong, never
 // fail, and answer whether the item was saved: undefined when the server's word on it was lost.
@@ -37,32 +39,59 @@ export async function sendText(typed: string, { questionId, type, order }: Place
   }
 }
 
-/** The line was down before the recording had arrived: its file is kept, to be sent again. */
-export const UNSENT = 'unsent';
+/** A recorded item. */
+export interface Clip {
+  recorded: Recorded;
+  place: Place;
+  /** Once it is uploaded. From then on only the saving is repeated. */
+  url?: string;
+}
 
-export async function sendRecording(recorded: Recorded, place: Place) {
+export async function sendRecording(clip: Clip) {
   showLoading();
   try {
-    const outcome = await screenAndSave(recorded, place);
-    if (outcome !== UNSENT) void AudioRecorderManager.deleteAudioFile(recorded.path);
-    return outcome;
+    const isSaved = await screenAndSave(clip);
+    if (!clip.recorded.content && isSaved !== undefined)
+      crashClient.capture({
+        level: 'info',
+        message: 'RecordEmptyError',
+        extra: { ...clip.recorded },
+      });
+    return isSaved;
+  } catch (error) {
+    // A call that got no reply has told the user so.
+    logger.error('[解答录音]', error);
+    return undefined;
   } finally {
     hideLoading();
   }
 }
 
-async function screenAndSave(recorded: Recorded, place: Place) {
-  const transcript = recorded.content ?? '';
-  const check = await checkTextNew(transcript).catch(() => undefined);
-  if (!check) return UNSENT;
-  // A refused check is no pass, unless there was nothing to check.
-  if (!check.success && transcript) return refuse(RECORDING_FAILED);
-  if (check.content) return refuse(UNFIT);
+async function screenAndSave(clip: Clip) {
+  const { path, duration, content } = clip.recorded;
+  const { questionId, type, order } = clip.place;
+  const transcript = content ?? '';
+  if (clip.url) {
+    if (await isInQuestion(questionId, clip.url)) return true;
+  } else {
+    const check = await checkTextNew(transcript);
+    // A refused check is no pass, unless there was nothing to check.
+    if (!check.success && transcript) return refuse(RECORDING_FAILED);
+    if (check.content) return refuse(UNFIT);
+    clip.url = await getUploadAudioUrl(path);
+    if (!clip.url) return refuse('上传失败');
+  }
+  const totalSeconds = Math.floor(duration / 1000);
+  const data = { type, url: clip.url, content: transcript, order, totalSeconds };
+  return saveItem(questionId, { contentType: 'audio', data });
+}
 
-  const outcome = await uploadAndSave(recorded, place);
-  if (!transcript && outcome !== UNSENT)
-    crashClient.capture({ level: 'info', message: 'RecordEmptyError', extra: { ...recorded } });
-  return outcome;
+/** Fails when the question does not come: then nobody knows. */
+async function isInQuestion(questionId: Id, url: string) {
+  const reply = await queryQuestionRecord(COUNSELLOR_QUESTION_DETAIL, questionId);
+  if (reply.content) return holdsRecording(prepareTurns(reply.content.contents), url);
+  refuse(reply.errorMsg || RECORDING_FAILED);
+  throw new Error(RECORDING_FAILED);
 }
 
 export const RECORDING_FAILED = '录音失败';
@@ -71,19 +100,6 @@ const UNFIT = '当前内容存在不合规内容，请修改后重新发送';
 function refuse(reason: string) {
   showToast(reason);
   return false;
-}
-
-async function uploadAndSave(
-  { path, duration, content }: Recorded,
-  { questionId, type, order }: Place,
-) {
-  // The upload logs its own failures.
-  const url = await getUploadAudioUrl(path).catch(() => UNSENT);
-  if (url === UNSENT) return UNSENT;
-  if (!url) return refuse('上传失败');
-  const totalSeconds = Math.floor(duration / 1000);
-  const data = { type, url, content: content ?? '', order, totalSeconds };
-  return saveItem(questionId, { contentType: 'audio', data });
 }
 
 async function getUploadAudioUrl(path: string) {
