@@ -41,3 +41,17 @@ it('takes two taps on a slow line for one move', async () => {
   expect(setStep.mock.calls).toEqual([[1]]);
   expect(tell).not.toHaveBeenCalled();
 });
+
+it('shows nothing of an answer whose last piece is gone', () => {
+  let steps: ReturnType<typeof useSteps>;
+  function Page({ turns }: { turns: unknown[] }) {
+    const questionStatus = QUESTION_STATUS.IN_SERVICE;
+    const detail = { chatList: turns, stepContent, questionStatus, currentStep: 0 };
+    steps = useSteps(8, detail as unknown as QuestionDetailState, async () => true);
+    return null;
+  }
+  render(<Page turns={chatList} />);
+  expect([steps!.newChatList.length, steps!.chatListState[0]]).toEqual([1, true]);
+  render(<Page turns={[]} />);
+  expect([steps!.newChatList.length, steps!.chatListState[0]]).toEqual([0, false]);
+});

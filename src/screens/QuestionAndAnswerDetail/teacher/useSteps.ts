@@ -45,12 +45,12 @@ export function useSteps(
   return { ...progress, judgeStep, setEditState };
 }
 
-/** Stays as it was while there is nothing to go by. */
+/** Stays as it was while the steps are not known. */
 function useProgress({ chatList, stepContent, currentStep, questionStatus }: QuestionDetailState) {
   const last = useRef(noProgress);
   return useMemo(() => {
     try {
-      if (chatList.length && stepContent.length)
+      if (stepContent.length)
         last.current = progressOf({ chatList, stepContent, currentStep, questionStatus });
     } catch (error) {
       logger.error('处理聊天列表时发生错误:', error);
