@@ -63,6 +63,7 @@ export function PullRefreshScrollView({
       ref={view}
       style={styles.fill}
       showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       scrollEventThrottle={scrollEventThrottle}
       onScroll={enableLoadMore ? follow : undefined}
       refreshControl={
