@@ -7,6 +7,7 @@ import { showToast } from '#/shell/toast';
 import { whileLoading } from '#/shell/whileLoading';
 import { Button } from '#/ui/Button';
 import { useClosePage } from '#/ui/hooks/useClosePage';
+import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import { useLoaded } from '#/ui/hooks/useLoaded';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Input } from '#/ui/Input';
@@ -32,6 +33,7 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
   const [tags, setTags] = useState<string[]>([]);
   const [content, setContent] = useState('');
   const oneAtATime = useOneAtATime();
+  const isOpen = useIsMounted();
   const words = useLoaded(load, {
     take(sent) {
       if (sent?.complaintTags) setTags(sent.complaintTags);
@@ -53,7 +55,8 @@ export function ComplaintForm({ load, send, thanks, readOnly = false }: Props) {
       if (!reply) return showToast('网络异常,请稍后再试');
       if (!reply.content) return showToast('提交失败，请稍后再试');
       showToast(thanks);
-      close();
+      // The page may hold the next complaint by now.
+      if (isOpen()) close();
     });
 
   return (

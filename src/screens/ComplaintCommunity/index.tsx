@@ -15,6 +15,7 @@ export default function ComplaintCommunity() {
   const { postId, commentId } = useRoute<RouteProp<Params>>().params ?? {};
   return (
     <ComplaintForm
+      key={`${postId} ${commentId}`}
       load={loadWords}
       send={(complaint) => complainAboutPost({ ...complaint, postId, commentId })}
       thanks="提交成功，给您带来的困扰深感抱歉，感谢您的反馈，核实后我们会严肃处理"

@@ -20,6 +20,7 @@ export default function ConsultantComplaint() {
   const { masterUserId, type = 1, viewOnly, complaintId } = params;
   return (
     <ComplaintForm
+      key={`${masterUserId} ${complaintId}`}
       load={() =>
         viewOnly && complaintId ? consultantComplaint(complaintId) : consultantComplaintTags()
       }
