@@ -15,8 +15,8 @@ interface Props {
   phone: string;
   /** Asks for another code. */
   onRequestCode: (phone: string) => void;
-  /** `fail` lets the person type the code anew. */
-  onComplete: (code: string, fail: () => void) => void;
+  /** Once it has ended, the person can type another code. `fail` asks for one. */
+  onComplete: (code: string, fail: () => void) => Promise<unknown>;
 }
 
 const LENGTH = 6;
@@ -44,12 +44,13 @@ export function VerifyCodeForm({ phone, onRequestCode, onComplete }: Props) {
     focus();
   };
   // Backspace arrives here as a shorter text. Its key event comes as well and would delete twice.
-  const type = (text: string) => {
+  const type = async (text: string) => {
     const typed = text.replace(/\D/g, '').slice(0, LENGTH);
     setCode(typed);
     if (typed.length < LENGTH || typed === code) return;
     input.current?.blur();
-    onComplete(typed, fail);
+    await onComplete(typed, fail);
+    setCode((now) => (now === typed ? '' : now));
   };
   const resend = () => {
     restart();
