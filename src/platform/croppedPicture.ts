@@ -11,15 +11,19 @@ export const cropSizes = {
 };
 
 /**
- * One photo out of the album, cut to this size, as an upload takes it. Rejects also when the person
- * closes the album.
+ * One photo out of the album. `cut` gives it in this size, as an upload takes it, which may take a
+ * moment. Rejects also when the person closes the album.
  */
-export async function pickCropped(size: PictureSize) {
+export async function pickPhoto(size: PictureSize) {
   const { width, height } = size;
   // The frame of iOS is always a square; a part of that would be less than the person chose.
   const hasFrame = !isIos || width === height;
   const [photo] = await pickFiles({ crop: hasFrame ? [width, height] : undefined });
   if (!photo) throw new Error('No picture was chosen');
-  const path = await cutPicture(photo.uri, size);
-  return { path, filename: `${Date.now()}.jpg`, mime: 'image/jpeg' };
+  return {
+    async cut() {
+      const path = await cutPicture(photo.uri, size);
+      return { path, filename: `${Date.now()}.jpg`, mime: 'image/jpeg' };
+    },
+  };
 }

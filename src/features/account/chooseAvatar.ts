@@ -3,14 +3,15 @@ import { userInfoAudit } from '#/api/users';
 import { Permission } from '#/features/permissions/permission';
 import { getMessage } from '#/lib/messages';
 import { RoomUtils } from '#/navigation/roomUtils';
-import { cropSizes, pickCropped } from '#/platform/croppedPicture';
+import { cropSizes, pickPhoto } from '#/platform/croppedPicture';
 import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 
 async function pick(failure: string) {
   try {
-    return await pickCropped(cropSizes.square);
+    const photo = await pickPhoto(cropSizes.square);
+    return await photo.cut();
   } catch (error) {
     if (getMessage(error).includes('permission')) Permission.showCustomPermissionAlert('photo');
     else showToast(failure);

@@ -13,7 +13,8 @@ interface Props {
   /** How many more are on their way; each holds its place. */
   uploading: number;
   onAdd: () => void;
-  onDelete: (place: number) => void;
+  /** Absent while they are saved. */
+  onDelete?: (place: number) => void;
 }
 
 export const PicturesCard = ({ pictures, uploading, onAdd, onDelete }: Props) => (
@@ -26,15 +27,17 @@ export const PicturesCard = ({ pictures, uploading, onAdd, onDelete }: Props) =>
       {pictures.map((picture, place) => (
         <View key={`${place} ${picture}`}>
           <Image source={picture} accessibilityLabel={`背景图${place + 1}`} style={styles.tile} />
-          <Touch
-            label={`删除背景图${place + 1}`}
-            onPress={() => onDelete(place)}
-            style={styles.corner}
-          >
-            <View style={styles.mark}>
-              <X size={size(11)} color={day.onAction} strokeWidth={2.5} />
-            </View>
-          </Touch>
+          {onDelete && (
+            <Touch
+              label={`删除背景图${place + 1}`}
+              onPress={() => onDelete(place)}
+              style={styles.corner}
+            >
+              <View style={styles.mark}>
+                <X size={size(11)} color={day.onAction} strokeWidth={2.5} />
+              </View>
+            </Touch>
+          )}
         </View>
       ))}
       {Array.from({ length: uploading }, (_, place) => (

@@ -91,7 +91,7 @@ export default function TeacherInstro() {
             pictures={draft.carouselImage}
             uploading={editor.uploading}
             onAdd={handleButtonPress(editor.handleImagePick)}
-            onDelete={setDeleting}
+            onDelete={editor.isFinishing ? undefined : setDeleting}
           />
           <RecordModal
             visible={isRecording}

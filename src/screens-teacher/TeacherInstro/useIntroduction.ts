@@ -3,7 +3,7 @@ import { type CounselorIntroduce, queryIntroduce, updatePersonInfo } from '#/api
 import { checkTextNew } from '#/api/moderation';
 import { type FileToUpload, uploadImageFile } from '#/api/uploads';
 import type { SavedVoice } from '#/features/recorder/RecordModal';
-import { cropSizes, pickCropped } from '#/platform/croppedPicture';
+import { cropSizes, pickPhoto } from '#/platform/croppedPicture';
 import { savesInTurn } from '#/session/inTurn';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
@@ -82,21 +82,27 @@ export function useIntroduction() {
     void save();
   }
 
-  async function upload(photo: FileToUpload) {
+  function tellOfFailure() {
+    if (now.isOpen) showToast('上传失败，请重试');
+  }
+
+  async function upload(cut: () => Promise<FileToUpload>) {
+    const photo = await cut().catch(tellOfFailure);
+    if (!photo) return;
     // Of a lost request the client has told the user.
     const reply = await uploadImageFile(photo, { fileName: String(Date.now()) }).catch(() => null);
     if (reply?.success && reply.content)
       edit({ carouselImage: [...now.draft.carouselImage, reply.content] });
-    else if (reply && now.isOpen) showToast('上传失败，请重试');
+    else if (reply) tellOfFailure();
   }
 
   async function handleImagePick() {
     // The save has taken its pictures, and closes the page.
     if (now.isFinishing) return;
-    const photo = await pickCropped(cropSizes.wide).catch(() => showToast('上传失败，请重试'));
+    const photo = await pickPhoto(cropSizes.wide).catch(tellOfFailure);
     const isFull = now.draft.carouselImage.length + now.uploads.size >= MOST_PICTURES;
     if (!photo || isFull || !now.isOpen) return;
-    const underWay = upload(photo);
+    const underWay = upload(photo.cut);
     setUploading(now.uploads.add(underWay).size);
     await underWay;
     now.uploads.delete(underWay);

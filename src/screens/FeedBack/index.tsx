@@ -18,7 +18,7 @@ export default function FeedBack() {
   const replacePage = useReplacePage();
   const [description, setDescription] = useState('');
   const [contact, setContact] = useState('');
-  const { pictureList, handleImagePick, remove } = useScreenshots();
+  const { pictureList, isUploading, handleImagePick, remove } = useScreenshots();
   const [deleting, setDeleting] = useState<number>();
   const page = useRef<ScrollView>(null);
   const showContact = useDebounced(() => page.current?.scrollToEnd(), 300);
@@ -37,7 +37,9 @@ export default function FeedBack() {
   return (
     <Screen
       title="帮助与反馈"
-      bottom={<Button title="提交反馈" disabled={!content} onPress={submit} />}
+      bottom={
+        <Button title="提交反馈" disabled={!content} loading={isUploading} onPress={submit} />
+      }
     >
       <ScrollView
         ref={page}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { uploadFile } from '#/api/uploads';
 import { checkStoragePermission, requestStoragePermission } from '#/features/permissions/checks';
-import { cropSizes, pickCropped } from '#/platform/croppedPicture';
+import { cropSizes, pickPhoto } from '#/platform/croppedPicture';
 import { getDeviceBrand } from '#/shell/deviceBrand';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
@@ -10,6 +10,14 @@ import { useVisit } from '#/ui/hooks/useVisit';
 import { MOST_PICTURES } from '#/ui/PictureGrid';
 
 const EXPLAINED_KEY = 'sdcard_permission';
+
+type Photo = Awaited<ReturnType<typeof pickPhoto>>;
+
+async function upload(photo: Photo) {
+  const { path, mime, filename } = await photo.cut();
+  const file = { uri: path, type: mime, name: filename };
+  return uploadFile({ path: '/lumi-live/file/upload', file });
+}
 
 /** The screenshots of a feedback; each goes up as soon as it is picked. */
 export function useScreenshots() {
@@ -22,11 +30,10 @@ export function useScreenshots() {
   async function uploadImage() {
     const { goesOn } = visit();
     const fail = () => void (goesOn() && showToast('上传失败，请重试'));
-    const photo = await pickCropped(cropSizes.upright).catch(fail);
+    const photo = await pickPhoto(cropSizes.upright).catch(fail);
     if (!photo || !goesOn() || taken.current >= MOST_PICTURES) return;
     setUploading((count) => count + 1);
-    const file = { uri: photo.path, type: photo.mime, name: photo.filename };
-    const reply = await uploadFile({ path: '/lumi-live/file/upload', file }).catch(() => undefined);
+    const reply = await upload(photo).catch(() => undefined);
     setUploading((count) => count - 1);
     if (reply?.success && reply.content) setPictureList((before) => [...before, reply.content]);
     else fail();
@@ -49,6 +56,7 @@ export function useScreenshots() {
 
   return {
     pictureList,
+    isUploading: uploading > 0,
     handleImagePick: taken.current < MOST_PICTURES ? handleImagePick : undefined,
     remove: (place: number) => setPictureList((all) => all.filter((_, each) => each !== place)),
   };
