@@ -37,8 +37,8 @@ export function NavigationBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { height: touch, flexDirection: 'row', marginHorizontal: size(8) },
-  slot: { flex: 1, flexBasis: 0, flexDirection: 'row', alignItems: 'center' },
+  bar: { height: touch, flexDirection: 'row' },
+  slot: { width: `${100 / 3}%`, flexDirection: 'row', alignItems: 'center' },
   center: { justifyContent: 'center' },
-  right: { justifyContent: 'flex-end' },
+  right: { justifyContent: 'flex-end', paddingRight: size(8) },
 });

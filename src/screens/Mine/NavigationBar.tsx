@@ -61,7 +61,12 @@ function CheckInEntry() {
 }
 
 const styles = StyleSheet.create({
-  target: { height: touch, justifyContent: 'center', paddingHorizontal: size(8) },
+  target: {
+    height: touch,
+    justifyContent: 'center',
+    marginLeft: size(8),
+    paddingHorizontal: size(8),
+  },
   pill: {
     height: size(28),
     flexDirection: 'row',

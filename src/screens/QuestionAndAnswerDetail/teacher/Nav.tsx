@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { isIos } from '#/platform/device';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
@@ -37,11 +37,7 @@ export function Nav({ hideSubmitBtn, disabledSubmit, isService, ...submission }:
 
   return (
     <NavigationBar
-      LeftContent={
-        <View style={styles.back}>
-          <BackButton onPress={leave} />
-        </View>
-      }
+      LeftContent={<BackButton onPress={leave} />}
       CenterContent={
         <Text role="heading" style={titleBar.type}>
           提问详情
@@ -64,7 +60,5 @@ const SubmitBtn = ({ disabled, ...submission }: Submission & { disabled: boolean
 );
 
 const styles = StyleSheet.create({
-  // Where the arrow of every other page stands.
-  back: { marginLeft: -size(8) },
   submit: { marginRight: size(8) },
 });
