@@ -2,15 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getQuestionCount } from '#/api/counsellors';
-import { getTodayContribution } from '#/api/live';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { isLogin } from '#/session/isLogin';
-import { showToast } from '#/shell/toast';
 import { store, useAppSelector } from '#/store';
 import { ServiceCategory, updateConsultantInfo } from '#/store/consultantInfo';
 import { useOnEveryFocus } from '#/ui/hooks/useOnEveryFocus';
 import { useOnReturn } from '#/ui/hooks/useOnReturn';
+import { useToday } from '#/ui/hooks/useToday';
 import { Screen } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { space } from '#/ui/tokens';
@@ -21,12 +19,6 @@ import { ServiceAgreement } from './ServiceAgreement';
 import { SwiperWrapper } from './SwiperWrapper';
 import { Tiles } from './Tiles';
 
-async function initData() {
-  if (isLogin()) return (await getTodayContribution()).content;
-  navigate('Login', {});
-  showToast('账号被登出，请重新登录');
-}
-
 const initQuestionCount = async () => (await getQuestionCount()).content?.pendingQuantity ?? 0;
 
 const openContribution = () => navigate('ContributionDetail');
@@ -35,7 +27,7 @@ const openContribution = () => navigate('ContributionDetail');
 export default function WorkbenchScreen() {
   const navigation = useNavigation();
   const { serviceCategory, showGrab, isKnown } = useAppSelector((state) => state.consultantInfo);
-  const today = useOnEveryFocus(initData);
+  const today = useToday();
   const pending = useOnEveryFocus(initQuestionCount);
   // The way to the square must not be missing until the next start.
   useOnReturn(() => isKnown || store.dispatch(updateConsultantInfo()));
@@ -52,7 +44,7 @@ export default function WorkbenchScreen() {
     <Screen>
       <View style={styles.page}>
         <SectionTitle title="今日数据" more="贡献详情" onMore={openContribution} />
-        <DayCard today={today} hasQuestions={serviceCategory === ServiceCategory.Metaphysics} />
+        <DayCard key={today} hasQuestions={serviceCategory === ServiceCategory.Metaphysics} />
         <SwiperWrapper />
         <SectionTitle title="常用功能" />
         <Tiles

@@ -8,6 +8,7 @@ import { FUNCTION_KEY_HOME_MINDFULNESS, FunctionUtils } from '#/navigation/funct
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useOnEveryFocus } from '#/ui/hooks/useOnEveryFocus';
+import { useToday } from '#/ui/hooks/useToday';
 import { NavigationBar as Bar } from '#/ui/NavigationBar';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -21,10 +22,11 @@ interface Props {
 
 export function NavigationBar({ userName, isShowName, backgroundColor }: Props) {
   const { hideFate } = useConfigSettings();
+  const today = useToday();
   return (
     <Bar
       backgroundColor={backgroundColor}
-      LeftContent={!hideFate && <CheckInEntry />}
+      LeftContent={!hideFate && <CheckInEntry key={today} />}
       CenterContent={
         isShowName && (
           <Text size={17} bold numberOfLines={1} testID="bar-name">

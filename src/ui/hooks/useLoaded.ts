@@ -2,7 +2,7 @@ import { type DependencyList, useEffect, useState } from 'react';
 import { afterDrawing } from '../afterDrawing';
 import { useLatestCall } from './useLatestCall';
 
-interface Reply<Content> {
+export interface Reply<Content> {
   success?: boolean;
   content?: Content | null;
 }

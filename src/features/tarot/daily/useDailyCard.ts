@@ -4,6 +4,7 @@ import { reportBuryingPoint } from '#/analytics';
 import { dailyCallerDraw, dailyCallerQuery, drawDailyCallerCard } from '#/api/tarot';
 import { EvaluateType, useEvaluate } from '#/features/rating';
 import { onSharePlane } from '#/features/sharing/Share';
+import { getTodayDate } from '#/lib/dates';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
 import { useIsMounted } from '#/ui/hooks/useIsMounted';
@@ -20,6 +21,8 @@ export function useDailyCard() {
   const { onEvaluateInit } = useEvaluate();
   const [card, setCard] = useState<DailyCard>();
   const [isDrawn, setIsDrawn] = useState(false);
+  /** The day of which it is the card. */
+  const cardDay = useRef('');
   const posterUrl = useRef('');
   const latest = useRef(card);
   latest.current = card;
@@ -33,18 +36,22 @@ export function useDailyCard() {
   }, []);
 
   async function getData() {
+    const askedOn = getTodayDate();
     const reply = await dailyCallerQuery().catch(() => undefined);
     const loaded = readDailyCard(reply?.content);
     if (!loaded || !isHere()) return;
     latest.current = loaded;
+    cardDay.current = askedOn;
+    posterUrl.current = '';
     setCard(loaded);
     setIsDrawn(Boolean(loaded.open));
   }
 
-  /** Asks for the card again if need be; without one there is nothing to turn over. */
+  /** Asks for today's card if need be; without it there is nothing to turn over. */
   async function hasCard() {
-    if (!latest.current) await getData();
-    return isHere() && Boolean(latest.current);
+    const isTodays = () => cardDay.current === getTodayDate();
+    if (!isTodays()) await getData();
+    return isHere() && isTodays();
   }
 
   function turnOver() {

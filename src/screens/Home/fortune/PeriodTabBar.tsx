@@ -7,6 +7,7 @@ import { FUNCTION_KEY_HOME_LUCK, FunctionUtils } from '#/navigation/functionUtil
 import { NavigationService } from '#/navigation/service';
 import { inert } from '#/platform/inert';
 import { size } from '#/platform/windowSize';
+import { useToday } from '#/ui/hooks/useToday';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { space } from '#/ui/tokens';
@@ -41,6 +42,7 @@ export function PeriodTabBar({ ref, isPulledDown, onChange, resetDrawer }: Props
   const [current, setCurrent] = useState(TabsEnum.DAY);
   const switching = useRef<ReturnType<typeof setTimeout>>(undefined);
   const showsSign = useShowsSign();
+  const today = useToday();
 
   function setTab(type: TabsEnum) {
     setCurrent(type);
@@ -75,7 +77,7 @@ export function PeriodTabBar({ ref, isPulledDown, onChange, resetDrawer }: Props
       {isPulledDown && <StarDetailBtn currentTab={current} resetDrawer={resetDrawer} />}
       <View style={[styles.controls, isPulledDown && styles.hidden]}>
         <HomeMusicContainer />
-        <Sign isShown={showsSign} />
+        <Sign key={today} isShown={showsSign} />
       </View>
     </View>
   );

@@ -15,6 +15,7 @@ import { store, useAppSelector } from '#/store';
 import { areProfilesKnown } from '#/store/known';
 import { selectFateProfile } from '#/store/profiles';
 import { useSteady } from '#/ui/hooks/useSteady';
+import { useToday } from '#/ui/hooks/useToday';
 import { later } from '#/ui/later';
 import { space } from '#/ui/tokens';
 import { DatePicker } from './DatePicker';
@@ -25,7 +26,6 @@ import { PeriodTabBar, type PeriodTabs } from './PeriodTabBar';
 import { type Period, periodTypes, TabsEnum } from './periods';
 import { maskFortuneManager, PullState } from './pull';
 import { useFateIndex } from './useFateIndex';
-import { useToday } from './useToday';
 import { Wrapper } from './Wrapper';
 
 // Each waits for an idle moment whenever it is placed, so they stay placed while the drawer is closed.
@@ -52,7 +52,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
   const [kind, setKind] = useState(TabsEnum.DAY);
   const [period, setPeriod] = useState<Period>();
   if (period && !profile) setPeriod(undefined);
-  const { index, loading } = useFateIndex(profile, period);
+  const { index, loading } = useFateIndex(profile, period, isPulledDown);
   const areDetailsDue = useDetailsDue(Boolean(index));
   const tabs = useRef<PeriodTabs>(null);
   const list = useRef<ScrollView>(null);

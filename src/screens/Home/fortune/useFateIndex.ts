@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import type { FateIndex } from '#/api/luck';
 import type { ArchiveProfile } from '#/api/profiles';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 import { createFateLoader } from './fateLoader';
 import { type Period, periodTypes } from './periods';
 
@@ -14,12 +15,18 @@ interface Answer {
 
 /**
  * The fortune of a profile in the picked period. That of the period before stays until the next
- * has come; that of another person, or of other birth data, goes at once.
+ * has come; that of another person, or of other birth data, goes at once. One that was lost is asked
+ * for again when the user gets to see the page, or opens the drawer.
  */
-export function useFateIndex(profile?: ArchiveProfile, period?: Period) {
+export function useFateIndex(
+  profile: ArchiveProfile | undefined,
+  period: Period | undefined,
+  isOpen: boolean,
+) {
   const about = useMemo(() => profile && JSON.stringify(profile), [profile]);
   const [answer, setAnswer] = useState<Answer>({});
   const [load] = useState(createFateLoader);
+  const [round, setRound] = useState(0);
 
   useEffect(() => {
     if (!profile?.id || !period) return;
@@ -28,11 +35,16 @@ export function useFateIndex(profile?: ArchiveProfile, period?: Period) {
       onReply: (index) => setAnswer({ about, period, index }),
       onFailure: () => setAnswer({ about, period, hasFailed: true }),
     });
-  }, [about, period]);
+  }, [about, period, round]);
 
   const isOwn = answer.about === about;
+  const isLost = isOwn && answer.period === period && Boolean(answer.hasFailed);
+  const askAgain = () => isLost && setRound(round + 1);
+  useOnSight(askAgain);
+  useEffect(() => void (isOpen && askAgain()), [isOpen]);
+
   return {
     index: isOwn ? answer.index : undefined,
-    loading: !isOwn || answer.period !== period || Boolean(answer.hasFailed),
+    loading: !isOwn || answer.period !== period || isLost,
   };
 }

@@ -1,0 +1,41 @@
+import { act } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { server } from '#/api/testClient';
+import { setUpDrawing, wait } from '#/ui/testing';
+import { useDailyCard } from './useDailyCard';
+
+vi.mock('#/api/client', () => import('#/api/testClient'));
+vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({ isFocused: () => false }) }));
+vi.mock('#/features/rating', () => ({ EvaluateType: {}, useEvaluate: () => ({}) }));
+vi.mock('#/features/sharing/Share', () => ({ onSharePlane: vi.fn() }));
+vi.mock('./LuckCardDetailModel', () => ({ openLuck: vi.fn() }));
+
+const QUERY = '/lumi-server/mini/dailyCallerQuery';
+const draw = setUpDrawing();
+let luck: ReturnType<typeof useDailyCard>;
+function Card() {
+  luck = useDailyCard();
+  return null;
+}
+const press = () => act(() => luck.hasCard());
+
+beforeEach(async () => {
+  vi.setSystemTime('2026-01-02T23:59:00');
+  server.reset();
+  server.on(QUERY, () => ({ cardName: '正位愚者', open: true }));
+  draw(<Card />);
+  await wait(0);
+});
+afterEach(() => void vi.useRealTimers());
+
+it('turns no card over but today’s', async () => {
+  expect(await press()).toBe(true);
+  expect(server.calls).toHaveLength(1);
+
+  await wait(120_000);
+  server.on(QUERY, () => Promise.reject(new Error('Network Error')));
+  expect(await press()).toBe(false);
+  server.on(QUERY, () => ({ cardName: '逆位正义', open: false }));
+  expect(await press()).toBe(true);
+  expect(luck).toMatchObject({ card: { cardName: '逆位正义' }, isDrawn: false });
+});
