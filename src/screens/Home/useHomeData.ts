@@ -1,15 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { getConsultToolsApi } from '#/api/consultTools';
-import { getCardBackSelected } from '#/api/tarot';
 import { initTheme } from '#/features/settings/nightMode';
 import { isMusicOn, isSavingMusic, useMusicSwitch } from '#/features/settings/useMusicSwitch';
+import { loadCardBack } from '#/features/tarot/cardBack';
 import { FUNCTION_KEY_INIT_HOME, FunctionUtils } from '#/navigation/functionUtils';
 import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { useAppDispatch } from '#/store';
 import { whenProfilesKnown } from '#/store/known';
-import { fetchHomePageUser, setUserInfo } from '#/store/userInfo';
+import { fetchHomePageUser } from '#/store/userInfo';
 import { whenIdle } from '#/ui/whenIdle';
 
 /** Loads the hot rooms and what pages everywhere count on: the user's data, music, card back and theme. */
@@ -30,10 +30,7 @@ export function useHomeData(getHotList: () => Promise<void>) {
     } catch (error) {
       logger.error('queryHomePageV2 init error:', error);
     }
-    if (!isSameUser()) return;
-    const { content } = await getCardBackSelected();
-    if (content && isSameUser())
-      dispatch(setUserInfo({ cardBackUrl: content.cardBackUrl, cardId: content.cardId }));
+    if (isSameUser()) await loadCardBack();
   }
 
   // What could not be loaded stays as it was; the client has told the user.

@@ -1,13 +1,11 @@
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { type CardBack, getCardBack, getCardBackSelected, saveCardBack } from '#/api/tarot';
+import { type CardBack, getCardBack, getCardBackSelected } from '#/api/tarot';
 import { CustomNavigation } from '#/features/explore/CustomNavigation';
+import { chooseCardBack } from '#/features/tarot/cardBack';
 import { size } from '#/platform/windowSize';
-import { savesInTurn } from '#/session/inTurn';
 import { settings } from '#/shell/settings';
-import { useAppDispatch } from '#/store';
-import { setUserInfo } from '#/store/userInfo';
 import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen, useInsets } from '#/ui/Screen';
 import { ErrorState } from '#/ui/states';
@@ -26,8 +24,6 @@ const circles = {
   night: `${pictures}/changeTarotCard/noSelectCircle.png`,
   day: `${pictures}/tarot/dark-noSelectCircle-icon.png`,
 };
-
-const saves = savesInTurn();
 
 /** The user chooses how their cards look face down; the choice counts at once, everywhere. */
 export default function TarotCardBack() {
@@ -67,7 +63,6 @@ export default function TarotCardBack() {
 }
 
 function useCardBacks() {
-  const dispatch = useAppDispatch();
   const { content, hasFailed, load } = useLoaded(getCardBack);
   const [savedId, setSavedId] = useState(1);
   const [chosenId, setChosenId] = useState<number>();
@@ -80,11 +75,9 @@ function useCardBacks() {
     );
   }, []);
 
-  function choose({ cardId, cardBackUrl }: CardBack) {
-    // A back that could not be saved lasts until the home page asks the server again.
-    saves.add(() => saveCardBack({ cardId })).catch(() => {});
-    dispatch(setUserInfo({ cardBackUrl, cardId }));
-    setChosenId(cardId);
+  function choose(back: CardBack) {
+    chooseCardBack(back);
+    setChosenId(back.cardId);
   }
   // An answer that comes after a tap does not undo it.
   return { backs: content ?? [], hasFailed, load, selectedId: chosenId ?? savedId, choose };
