@@ -21,6 +21,7 @@ const usual: Record<string, Reply> = {
 };
 let replies: Record<string, Reply>;
 const failed = new Error('no network');
+const refused = new Error('busy');
 
 const initial = { ...defaultConfig };
 const draw = setUpDrawing();
@@ -56,7 +57,8 @@ beforeEach(() => {
     .mockReset()
     .mockImplementation(async ({ path }) => {
       if (replies[path] === failed) throw failed;
-      return { success: true, content: (await replies[path]) as never };
+      const content = (await replies[path]) as never;
+      return { success: content !== refused, content: content === refused ? null : content };
     });
 });
 
@@ -83,6 +85,11 @@ it.each<[string, Record<string, Reply>, Partial<ConfigSettings>]>([
     'an unreachable strategy',
     { ...strategy(failed), ...audit({ hideIm: false }) },
     { hideTarot: true, isConformance: 3, hideIm: false },
+  ],
+  [
+    'refusals',
+    { ...strategy(refused), '/login/audit/config': refused },
+    { hideTarot: true, isConformance: 3, hideIm: true, hideFate: true },
   ],
 ])('%s', async (_what, changed, expected) => {
   Object.assign(

@@ -14,6 +14,7 @@ import {
 } from '#/api/device';
 import { getDeviceIdNumber } from '#/api/deviceId';
 import { request } from '#/api/request';
+import type { ApiEnvelope } from '#/api/types';
 import {
   type ConfigSettings,
   defaultConfig,
@@ -53,20 +54,24 @@ async function readUser(change: Change) {
   Object.assign(ABTestSwitch, change.ABTestSwitch);
 }
 
+/** A refusal fails like a lost reply: it does not say that nothing is hidden. */
+function contentOf<Content>({ success, content, errorMsg }: ApiEnvelope<Content>) {
+  if (!success) throw new Error(errorMsg);
+  return content;
+}
+
 async function readStrategy(change: Change) {
   const deviceId = await getDeviceIdNumber();
   // Both are asked, but only the newer check decides.
   await getTarotVisibleStatus(deviceId);
-  const { content } = await getCheckV2(deviceId);
-  const strategyId = content?.strategyId;
+  const strategyId = contentOf(await getCheckV2(deviceId))?.strategyId;
   change.hideTarot = strategyId === 3;
   change.hideExplore = strategyId === 3;
   change.isConformance = strategyId;
 }
 
 async function readAudit(change: Change) {
-  const { content } = await getVersionConfig(build);
-  const audit: AuditConfig = JSON.parse(content || '{}');
+  const audit: AuditConfig = JSON.parse(contentOf(await getVersionConfig(build)) || '{}');
   Object.assign(change, {
     hideForIosIAP: audit.hideForIosIAP ?? defaultConfig.hideForIosIAP,
     hideFate: Boolean(audit.hideFate),

@@ -16,7 +16,10 @@ import { CardBar } from './CardBar';
 const JUNIOR = 1;
 const SENIOR = 2;
 
-/** All spreads; they load anew at every visit. `type` 1 sets the headings apart from what is above. */
+/**
+ * All spreads; they load anew at every visit, and stay as they were when that fails. `type` 1 sets
+ * the headings apart from what is above.
+ */
 export function CardListComponent({ type }: { type: number }) {
   const theme = useTheme();
   const [junior, setJunior] = useState<SpreadInfo[]>([]);
@@ -27,9 +30,8 @@ export function CardListComponent({ type }: { type: number }) {
       const isNight = store.getState().userSetting.theme === THEME_MODE.NIGHT;
       const getList = (level: number, show: (list: SpreadInfo[]) => void) =>
         getSpreadListApi(level, Number(isNight)).then(
-          ({ content }) => show(content ?? []),
-          // The list stays as it was; the client has told the user.
-          () => {},
+          ({ success, content }) => success && show(content ?? []),
+          () => {}, // The client has told the user.
         );
       void getList(JUNIOR, setJunior);
       void getList(SENIOR, setSenior);
