@@ -35,7 +35,7 @@ function Memories({ master }: { master: MasterInfo }) {
   const [chosen, setChosen] = useState<MemoryEvent>();
   const poster = usePoster(chosen);
   const talkMoment = level?.talkMoment ?? 0;
-  const isListed = talkMoment >= ENOUGH_MOMENTS && cards.length > 0;
+  const shownCards = talkMoment < ENOUGH_MOMENTS ? [] : cards;
   const paddingBottom = useInsets().bottom;
   // The open card lies over all pages: it would hide one that a link or a push message opens.
   useFocusEffect(useCallback(() => () => setChosen(undefined), []));
@@ -60,11 +60,11 @@ function Memories({ master }: { master: MasterInfo }) {
             <LevelCard level={level} masterId={masterId} />
             <SectionTitle title="你说过的事被珍藏" />
             <View style={styles.cards}>
-              {isListed ? (
-                cards.map((card) => <MemoryRow key={card.id} card={card} onPress={bindExpend} />)
-              ) : (
-                <NothingKept talkMoment={talkMoment} />
-              )}
+              {shownCards?.map((card) => (
+                <MemoryRow key={card.id} card={card} onPress={bindExpend} />
+              ))}
+              {shownCards?.length === 0 && <NothingKept talkMoment={talkMoment} />}
+              {!shownCards && !isLoading && <ErrorState onRetry={handleGetMemoryEvent} />}
             </View>
             {hasNext ? (
               <ActivityIndicator animating={isLoading} color={day.action} style={styles.spinner} />

@@ -23,7 +23,7 @@ const pageOf = ({ pageNo }: { pageNo: number }) => ({
   records: kept.slice(pageNo * 10 - 10, pageNo * 10).map((id) => ({ id })),
   hasNext: kept.length > pageNo * 10,
 });
-const ids = () => list.cards.map(({ id }) => id);
+const ids = () => list.cards?.map(({ id }) => id);
 const remove = (id: number) => act(() => list.remove(id));
 
 async function scroll(times: number) {
@@ -73,6 +73,19 @@ it('fills up a list that has become too short to scroll', async () => {
   await wait(0);
   expect(ids()).toEqual(kept.slice(0, 10));
 });
+
+it.each([() => refuse('忙'), () => Promise.reject(new Error('Network Error'))])(
+  'knows of no empty list when the first page fails',
+  async (failure) => {
+    server.on(pages, failure);
+    draw(<List key="again" />);
+    await wait(0);
+    expect(list).toMatchObject({ cards: undefined, isLoading: false, hasNext: true });
+    server.on(pages, pageOf);
+    await scroll(1);
+    expect(ids()).toEqual(kept.slice(0, 10));
+  },
+);
 
 it('keeps card and place when a deletion is refused or a page is lost', async () => {
   server.on(deletion, () => refuse('暂时不能删除'));

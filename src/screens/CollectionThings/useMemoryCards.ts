@@ -9,9 +9,10 @@ const FEW = 5;
 
 /** The cards that one healer keeps, page by page. */
 export function useMemoryCards(masterId: Id) {
-  const [cards, setCards] = useState<MemoryEvent[]>([]);
+  /** Missing until the first page has come. */
+  const [cards, setCards] = useState<MemoryEvent[]>();
   const [hasNext, setHasNext] = useState(true);
-  const [isLoading, setIsLoading] = useState(false);
+  const [isLoading, setIsLoading] = useState(true);
   const paging = useRef({
     /** So many places of the server's list are behind us; a deletion moves the rest up by one. */
     passed: 0,
@@ -23,15 +24,15 @@ export function useMemoryCards(masterId: Id) {
 
   async function loadPage() {
     const pageNo = Math.floor(paging.passed / PAGE_SIZE) + 1;
-    const { content } = await getMemoryEvent({ pageNo, pageSize: PAGE_SIZE, masterId });
+    const { success, content } = await getMemoryEvent({ pageNo, pageSize: PAGE_SIZE, masterId });
+    if (!success) return;
     paging.hasNext = Boolean(content?.hasNext);
     setHasNext(paging.hasNext);
     const records = content?.records;
-    if (!records) return;
-    paging.passed = pageNo * PAGE_SIZE;
-    setCards((known) => [
+    if (records) paging.passed = pageNo * PAGE_SIZE;
+    setCards((known = []) => [
       ...known,
-      ...records.filter(({ id }) => !known.some((card) => card.id === id)),
+      ...(records ?? []).filter(({ id }) => !known.some((card) => card.id === id)),
     ]);
   }
 
@@ -61,7 +62,7 @@ export function useMemoryCards(masterId: Id) {
       return false;
     }
     paging.passed -= 1;
-    setCards((known) => known.filter(({ id }) => id !== eventId));
+    setCards((known) => known?.filter(({ id }) => id !== eventId));
     if (paging.passed <= FEW) handleGetMemoryEvent();
     return true;
   }
