@@ -5,6 +5,7 @@ import { reportBuryingPoint } from '#/analytics';
 import { getSignRecord, likeThought, type SignRecord, type SignTheme } from '#/api/checkIn';
 import { fetchCheckInTheme, lottieKey } from '#/features/mindfulness/theme';
 import { size } from '#/platform/windowSize';
+import { savesInTurn } from '#/session/inTurn';
 import { getDataSync } from '#/shell/storage';
 import { Screen, useInsets } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
@@ -20,6 +21,8 @@ interface Params {
   /** The caller knows that today's check-in is done. A link brings it as text. */
   isSignedInToday?: boolean | string;
 }
+
+const likes = savesInTurn();
 
 export default function MindfulnessCheckIn() {
   const { params } = useRoute<RouteProp<{ page?: Params }>>();
@@ -41,10 +44,11 @@ export default function MindfulnessCheckIn() {
 
   function bindLikes() {
     if (dailyData?.todayPositiveThoughtId == null) return;
+    const { todayPositiveThoughtId: id } = dailyData;
     const isLiked = !dailyData.todayPositiveThoughtLikes;
     const count = (dailyData.todayPositiveThoughtLikesCount ?? 0) + (isLiked ? 1 : -1);
     reportBuryingPoint('calendar_likes_click', { name: '箴言点赞' });
-    likeThought(dailyData.todayPositiveThoughtId, isLiked).catch(toldByClient);
+    likes.add(() => likeThought(id, isLiked)).catch(toldByClient);
     setDailyData({
       ...dailyData,
       todayPositiveThoughtLikes: isLiked,
