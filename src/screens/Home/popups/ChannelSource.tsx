@@ -17,7 +17,7 @@ interface Props {
   showPopup: boolean;
   /** The answers to choose from. */
   data: string[];
-  /** The server has had the answer. Nothing else closes the poll. */
+  /** The server has had the answer, or could not be reached twice. Nothing else closes the poll. */
   onClose: () => void;
 }
 
@@ -28,6 +28,7 @@ export function ChannelSource({ showPopup, data, onClose }: Props) {
   const [chosen, setChosen] = useState<string>();
   // A second tap can come before the buttons are drawn as disabled.
   const isSent = useRef(false);
+  const hasFailed = useRef(false);
 
   async function choose(item: string) {
     if (isSent.current) return;
@@ -39,6 +40,9 @@ export function ChannelSource({ showPopup, data, onClose }: Props) {
       if (isSameUser()) onClose();
     } catch (error) {
       logger.error('[postChannelSource]', error);
+      // It covers the application, and must not lock out whom it cannot hear.
+      if (hasFailed.current && isSameUser()) return onClose();
+      hasFailed.current = true;
       isSent.current = false;
       setChosen(undefined);
     }
