@@ -163,7 +163,7 @@ test("an iPhone's rating leads to the store and back", async ({ open, page }) =>
   const phone = await open('?os=ios&brand=iphone');
   await phone.login(customer);
   await press(page, '我的');
-  await press(page, '给个好评');
+  await press(page, /^给个好评/);
   await press(page, '返回应用');
   await expect(button(page, '我的')).toBeVisible();
 });

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import { getPermissionsAsync } from 'expo-notifications';
-import { DeviceEventEmitter, KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { DeviceEventEmitter, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 import { AudioTextCard } from '#/features/questions/audio/AudioTextCard';
 import { MSG_TYPE } from '#/features/questions/record';
@@ -69,7 +69,7 @@ it('frees the players of spoken answers with their bubbles', () => {
   const answers = ['1', '2', '3'].map((id) => (
     <AudioTextCard key={id} id={id} contentType={MSG_TYPE.AUDIO} url={`${id}.mp3`} />
   ));
-  const { unmount } = render(<>{answers}</>);
+  const { unmount } = render(<View>{answers}</View>);
   expect(players()).toHaveLength(3);
   unmount();
   expect(players().every(({ isReleased }) => isReleased)).toBe(true);
