@@ -35,14 +35,25 @@ test('a logout leaves the service', () => {
   expect(shell.nativeMethod).toHaveBeenCalledWith('imLogout', {});
 });
 
-test('a logout that overtakes the login is said again', async () => {
+test.each([
+  ['nobody', '', [['imLogout', {}]]],
+  [
+    'the next user',
+    '{"yxUserId":"im8","imToken":"u"}',
+    [
+      ['imLogout', {}],
+      ['imLogin', { yxUserId: 'im8', imToken: 'u' }],
+    ],
+  ],
+])('a login that ends late leaves the service to %s', async (_, login, calls) => {
   store.set(StorageKeys.APP_TOKEN_KEY, '{"yxUserId":"im7","imToken":"t"}');
   let logIn = (_answer: object) => {};
   shell.nativeMethod.mockImplementationOnce(() => new Promise((resolve) => (logIn = resolve)));
-  const login = ImManager.loginIM('im7', 't');
+  const late = ImManager.loginIM('im7', 't');
   clearTokenInfo();
+  store.set(StorageKeys.APP_TOKEN_KEY, login);
   shell.nativeMethod.mockClear();
   logIn({});
-  await login;
-  expect(shell.nativeMethod).toHaveBeenCalledWith('imLogout', {});
+  await late;
+  expect(shell.nativeMethod.mock.calls).toEqual(calls);
 });

@@ -1,5 +1,5 @@
 import { onLogout } from '#/session/logout';
-import { currentUser, refreshUser } from '#/session/user';
+import { currentUser, isMe, refreshUser } from '#/session/user';
 import { BID_AUDIO, BID_IMG, BID_TEXT, IM_APP_KEY } from '#/shell/environment';
 import { nativeMethod, nativeSyncMethod } from '#/shell/nativeCalls';
 
@@ -15,13 +15,21 @@ export interface ImFetchInfoResponse {
 const logoutIM = () => nativeMethod('imLogout');
 
 /**
- * A logout that overtakes a login leaves the shell with somebody who has gone, and whoever has the
- * phone next would see their messages arrive: then it has to be said again.
+ * A login that ends late leaves the shell with somebody who has gone, and whoever has the phone by
+ * then would see their messages arrive: it is taken back, for the present user if there is one.
  */
 async function unlessGone<Answer>(yxUserId: string, login: Promise<Answer>) {
   const answer = await login;
-  if (yxUserId && !currentUser()) logoutIM().catch(() => {}); // Written down by the call itself.
+  if (yxUserId && !isMe(yxUserId))
+    await logoutIM()
+      .then(logInPresent)
+      .catch(() => {}); // The calls log why.
   return answer;
+}
+
+async function logInPresent() {
+  const user = currentUser();
+  if (user?.yxUserId) await ImManager.loginIM(user.yxUserId, user.imToken ?? '');
 }
 
 /**

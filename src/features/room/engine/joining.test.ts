@@ -172,6 +172,31 @@ test('who gives up their place for another room is not asked again while it open
   expect([room.liveId, room.roomData.showClose]).toEqual(['B', undefined]);
 });
 
+test('whoever the kit still knows from before is logged out first, or nobody joins', async () => {
+  const { room, kit, called, order, toasts } = phoneOf(guest);
+  kit.isLoggedIn = () => true;
+  kit.logoutRoom = () => Promise.reject({ message: '请稍后再试' });
+  room.goRoom('A');
+  await pass(1);
+  expect([called('joinRoom'), toasts()]).toEqual([[], ['请稍后再试']]);
+
+  kit.logoutRoom = () => {};
+  await pass(4000);
+  room.goRoom('A');
+  await pass(1);
+  await pass(4000);
+  room.goRoom('C');
+  await pass(1);
+  expect(called('loginRoom')).toEqual([{ account: 'im1', token: 'secret-token' }]);
+  expect(order('logoutRoom', 'loginRoom', 'joinRoom')).toEqual([
+    'logoutRoom',
+    'logoutRoom',
+    'loginRoom',
+    'joinRoom',
+    'joinRoom',
+  ]);
+});
+
 test('outside a room, who is a counsellor follows the login', async () => {
   const { room, pages } = phoneOf(guest);
   expect(room.isHost).toBe(false);

@@ -42,7 +42,9 @@ export async function loginRoom(room: RoomManager): Promise<void> {
   const { yxUserId: account = '', imToken = '', userToken: token = '' } = user;
   if (!ImManager.isIMLogin()) await ImManager.loginIM(account, imToken);
   // By its turn the user may have logged out.
-  await room.inTurn(() => isMe(account) && room.kit.login({ account, token }));
+  await room.inTurn(async () => {
+    if (isMe(account)) await room.kit.login({ account, token });
+  });
 }
 
 /**

@@ -71,6 +71,8 @@ export class NEVoiceRoomKitImpl {
   /** Who has registered; nothing is dispatched through these. */
   voiceRoomListeners: object[] = [];
   authListeners: object[] = [];
+  /** Who has logged in here; unknown after a restart, and when the shell has not said how it went. */
+  private account?: string;
 
   constructor(private readonly isJoined: () => boolean) {}
 
@@ -97,8 +99,15 @@ export class NEVoiceRoomKitImpl {
     if (!isInitialized) return nativeMethod('roomInitialize', { ...options });
   }
 
+  /** Whoever else is still logged in goes first: a room would take this user for them. */
   async login({ account, token }: { account: string; token: string }) {
-    if (!this.isLoggedIn) return asked<[object]>('loginRoom')({ account, token });
+    if (this.isLoggedIn) {
+      if (this.account === account) return;
+      await this.logout();
+    }
+    this.account = undefined;
+    await asked<[object]>('loginRoom')({ account, token });
+    this.account = account;
   }
 
   logout = asked('logoutRoom');
