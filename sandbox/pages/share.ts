@@ -3,15 +3,15 @@ import { page } from './frame';
 
 const style = 'img { display: block; width: 100%; border-radius: 16px; background: #fff; }';
 
-/** Anybody can write such a link, so only its path is taken, and only that of an uploaded picture. */
-function uploadedPicture(address: string) {
+/** Anybody can write such a link, so only its path is taken, and only that of a shared picture. */
+function sharedPicture(address: string) {
   const path = URL.parse(address, 'http://sandbox')?.pathname ?? '';
-  return /^\/files\/[\w-]+\.(png|jpg|webp)$/.test(path) ? path : undefined;
+  return /^\/(files\/[\w-]+|pictures\/share\/live)\.(png|jpg|webp)$/.test(path) ? path : undefined;
 }
 
 /** Where a shared room or counsellor's page leads. */
 export function share({ title, shareImg }: Record<string, string>) {
-  const picture = uploadedPicture(String(shareImg));
+  const picture = sharedPicture(String(shareImg));
   return page(
     escaped(String(title || '澄观璐米')),
     `<style>${style}</style>

@@ -52,6 +52,7 @@ it('tells a customer’s history to the counsellor of it alone', () => {
 
 it.each([
   ['http://localhost:1/files/a-1.png', '/files/a-1.png'],
+  ['http://localhost:1/pictures/share/live.png', '/pictures/share/live.png'],
   ['https://elsewhere.example/a.png', undefined],
   ['/files/../_sandbox/state', undefined],
   ['/files/a.png" onerror="alert(1)', undefined],

@@ -12,7 +12,7 @@ const close = () =>
 
 /** Invites people into the live room; the room's page draws it while `showShare` is set. */
 export function RoomShare() {
-  const { showShare, shareImgUrl = '', roomInfo } = roomManager.roomData;
+  const { showShare, shareImgUrl, roomInfo } = roomManager.roomData;
   const title = `正在直播中：${roomInfo?.liveRecord.liveTitle ?? ''}`;
   const poster = `${settings.PICTURE_HOST}/share/live.png`;
   return (
@@ -25,7 +25,7 @@ export function RoomShare() {
           linkType: 'h5',
           title,
           desc: '开播了开播了，快来澄观璐米app围观吧～',
-          url: pictureLink(shareImgUrl, title),
+          url: pictureLink(shareImgUrl || poster, title),
           poster,
         }}
         posterUrl={poster}

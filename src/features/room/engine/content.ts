@@ -222,9 +222,16 @@ export async function captureAndUpload(key = 'room'): Promise<string> {
   return reply.content;
 }
 
+/** Whether the screen shows what was said to two people alone. */
+const isScreenPrivate = ({ stay, roomData, canViewVoiceDeliveryContent }: RoomManager) =>
+  stay.hasPrivateLines ||
+  (Boolean(roomData.currentMicrophoneProduct) && canViewVoiceDeliveryContent());
+
+/** Anybody who gets the link can see its picture. */
 export async function shareRoom(room: RoomManager): Promise<void> {
   voiceRoomLog('shareRoom');
   const { stay } = room;
+  if (isScreenPrivate(room)) return stay.set({ showShare: true, shareImgUrl: '' });
   await captureAndUpload().then(
     (shareImgUrl) => stay.set({ showShare: true, shareImgUrl }),
     RoomUtils.showToast,

@@ -3,6 +3,7 @@ import * as paths from '#/api/paths';
 import { server } from '#/api/testClient';
 import type { ArchiveManageParams, ArchivePickResult } from '#/features/profiles/picking';
 import { timeout } from '#/lib/timing';
+import { FunctionUtils } from '#/navigation/functionUtils';
 import { uploadToCloudLog } from '#/shell/cloudLog';
 import { logger } from '#/shell/logger';
 import { VoiceManager } from '../voiceManager';
@@ -283,4 +284,34 @@ test('levels reach their bars and lines the chat without drawing the page', asyn
   emit('onMemberJoinChatroom', { members: [guest] });
   await pass();
   expect(page).toHaveBeenCalled();
+});
+
+describe('a shared room', () => {
+  const capture = vi.fn(async () => undefined);
+  FunctionUtils.register('room', capture);
+
+  test.each([
+    ['the guest', guest, false],
+    ['the counsellor', host, false],
+    ['a listener', visitor, true],
+  ])('what %s shares during and after an anonymous link', async (_, user, isShown) => {
+    const { room, enter, seats } = phoneOf(user);
+    await enter('A', ANONYMOUS);
+    for (const guestSeat of [ANONYMOUS, undefined]) {
+      seats(guestSeat);
+      await room.shareRoom();
+    }
+    expect(capture).toHaveBeenCalledTimes(isShown ? 2 : 0);
+    expect(Boolean(room.roomData.showShare)).toBe(!isShown);
+  });
+
+  test('beside a paid question, only those who cannot read it show the screen', async () => {
+    for (const user of [guest, host, visitor]) {
+      const { room, enter, hear } = phoneOf(user);
+      await enter();
+      hear(theServer, 'micro_user', { micro: true, userId: 1, yxUserId: guest.account });
+      await room.shareRoom();
+      expect(capture).toHaveBeenCalledTimes(user === visitor ? 1 : 0);
+    }
+  });
 });

@@ -45,6 +45,7 @@ export function onSeatListChanged(room: RoomManager, { seatItems }: SeatInfo): v
     data.isOnSeat = isOnSeat;
     data.isO2O = isO2O;
     room.stay.anonymousGuest = anonymousGuest;
+    if (isO2O && isOnSeat) room.stay.hasPrivateLines = true;
     if (guest && !oldGuest) oneOnSeat(room, { seatIndex: guestSeat.index, account: guest.account });
     if (host && !oldHost) oneOnSeat(room, { seatIndex: Seat.host, account: host.account });
     Object.assign(data, { seatMember: guest, hostSeatMember: host, lianjiezhong });

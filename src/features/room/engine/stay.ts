@@ -18,6 +18,8 @@ export class Stay {
   anonymousGuest?: string;
   /** Until the seats are known, nobody can tell whose messages are private: they wait here. */
   heldBack?: RoomMessage[];
+  /** The user has been on an anonymous link. Its lines stay in their chat. */
+  hasPrivateLines = false;
   /** How many seat lists have come. */
   seatLists = 0;
   /** The user has left the seat by themselves, and has been asked to rate the link. */
