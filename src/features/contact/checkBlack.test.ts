@@ -59,7 +59,7 @@ test('the caller may word the refusal, and know the other one by their IM accoun
   expect(server.calls.at(-1)).toEqual({ path: USER_BLACKLIST_STATUS, sent: { blockedUserId: 8 } });
 });
 
-test('whatever fails, the answer is no', async () => {
+test('a block that was not lifted stands, and without a reply there is no answer', async () => {
   statuses(1);
   server.on(USER_BLACKLIST_DELETE, () => refuse('稍后再试'));
   press('是');
@@ -67,7 +67,7 @@ test('whatever fails, the answer is no', async () => {
   server.on(USER_BLACKLIST_STATUS, () => {
     throw new Error('Network Error');
   });
-  expect(await checkBlack({ userId: 8 })).toBe(false);
+  expect(await checkBlack({ userId: 8 })).toBeUndefined();
   expect(toasts()).toEqual(['网络异常', '网络请求失败']);
 });
 

@@ -17,13 +17,13 @@ interface OtherUser {
 
 /**
  * Whether the blacklist lets the user get in touch with somebody. Tells them when it does not,
- * and offers to lift their own block. Never fails.
+ * and offers to lift their own block. Never fails; without a reply it answers nothing.
  */
 export async function checkBlack({
   userId,
   yxUserId = '',
   laheiText,
-}: OtherUser): Promise<boolean> {
+}: OtherUser): Promise<boolean | undefined> {
   const isSameUser = rememberUser();
   try {
     const id = userId || (await userConvertYx(yxUserId)).userId;
@@ -39,12 +39,16 @@ export async function checkBlack({
     return true;
   } catch (error) {
     RoomUtils.showToast(error);
-    return false;
+    return undefined;
   }
 }
 
 /** Offers to lift the user's own block. `checkAgain` decides then: the other one may have blocked this user too. */
-export async function offerToUnblock(name: string, userId: Id, checkAgain: () => Promise<boolean>) {
+export async function offerToUnblock(
+  name: string,
+  userId: Id,
+  checkAgain: () => Promise<boolean | undefined>,
+) {
   if (!(await wantsToUnblock(name))) return false;
   try {
     await userBlacklistDelete(userId);
@@ -54,7 +58,7 @@ export async function offerToUnblock(name: string, userId: Id, checkAgain: () =>
   }
   const allowed = await checkAgain();
   showToast('已取消拉黑');
-  return allowed;
+  return Boolean(allowed);
 }
 
 const wantsToUnblock = (name: string) =>

@@ -6,52 +6,66 @@ import { RoomUtils } from '#/navigation/roomUtils';
 import LogUtils from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import { Text } from '#/ui/Text';
 import { type MatchResult, matchingManager } from '../matchingManager';
 
 const TAG = 'MatchSuccessModal';
 
+/** False: the customer is not in the room, and another try may bring them in. */
 async function enterRoom(liveId: string) {
   LogUtils.print(TAG, '进入直播间', liveId);
-  try {
-    // The match is paid for, so it counts on whatever page.
-    if (!isSameId(roomManager.liveId, liveId))
-      return await roomManager.goRoom(liveId, '', false, { isWanted: () => true });
-    RoomUtils.backToRoom();
-    roomManager
-      .checkAuto({ forceRefresh: true, time: 3 })
-      .catch((error) => LogUtils.printError(TAG, error));
-  } catch (error) {
-    LogUtils.printError(TAG, error);
-    showToast('进入直播间失败，请重试');
-  }
+  // The match is paid for, so it counts on whatever page.
+  if (!isSameId(roomManager.liveId, liveId))
+    return roomManager.goRoom(liveId, '', false, { isWanted: () => true });
+  RoomUtils.backToRoom();
+  void roomManager.checkAuto({ forceRefresh: true, time: 3 });
+  return true;
 }
 
 /** Takes a matched customer into the room at once, and says to whom they have come. */
 export function MatchSuccessModal() {
-  const [hostInfo, setHostInfo] = useState<MatchResult['hostInfo']>();
+  const [match, setMatch] = useState<MatchResult>();
+  const [hasFailed, setFailed] = useState(false);
+  const attempts = useLatestCall();
+
+  async function enter(result: MatchResult) {
+    const isLatest = attempts.begin();
+    setFailed(false);
+    if ((await enterRoom(result.liveId)) || !isLatest()) return;
+    showToast('进入直播间失败，请重试');
+    setFailed(true);
+    // They may have closed it meanwhile, and it is their way in.
+    setMatch(result);
+  }
+
   useEffect(() => {
     function follow() {
       const isShown = matchingManager.isShowingMatchSuccessModal();
       const result = isShown ? matchingManager.getMatchResult() : undefined;
-      setHostInfo(result?.hostInfo);
-      if (result) void enterRoom(result.liveId);
+      setMatch(result);
+      if (result) void enter(result);
     }
     follow();
     return matchingManager.addListener(follow);
   }, []);
 
   const close = () => matchingManager.hideMatchSuccessModal();
-  const name = hostInfo?.nickname || '咨询师';
+  const confirm = () => {
+    close();
+    if (match && hasFailed) void enter(match);
+  };
+  const { nickname, avatar } = match?.hostInfo ?? {};
+  const name = nickname || '咨询师';
   return (
     <RoomDialog
-      visible={Boolean(hostInfo)}
+      visible={Boolean(match)}
       zooms
       onOutside={close}
       onBackKey={close}
       picture={
         <Halo>
-          <Avatar uri={RoomUtils.getAvatar(hostInfo?.avatar)} name={name} size={64} round />
+          <Avatar uri={RoomUtils.getAvatar(avatar)} name={name} size={64} round />
         </Halo>
       }
       title={
@@ -60,7 +74,7 @@ export function MatchSuccessModal() {
         </Text>
       }
       text="请认真聆听咨询师提供的解答"
-      right={{ title: '我知道了', onPress: close }}
+      right={{ title: '我知道了', onPress: confirm }}
     />
   );
 }

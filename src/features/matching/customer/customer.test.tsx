@@ -1,16 +1,21 @@
 import { act } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Permission } from '#/features/permissions/permission';
+import { roomManager } from '#/features/room/roomManager';
 import { openSocket, type SocketOptions } from '#/platform/socket';
+import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
-import { setUpDrawing, wait } from '#/ui/testing';
+import { press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { matchingManager } from '../matchingManager';
 import { slow } from '../testing';
+import { MatchSuccessModal } from './MatchSuccessModal';
 import { MatchingSocket } from './matchingSocket';
 import { useMatching } from './useMatching';
 
 vi.mock('#/platform/socket');
 vi.mock('#/shell/logger');
+vi.mock('#/shell/toast');
+vi.mock('#/ui/Avatar', () => ({ Avatar: () => null }));
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 
 const draw = setUpDrawing();
@@ -167,4 +172,22 @@ describe('an attempt', () => {
     expect(dialog.mock.lastCall![0].title).toBe('匹配失败');
     expect(matching.matchIng).toBe(false);
   });
+});
+
+test('the way into the room is offered until it has worked, also if its card was closed before', async () => {
+  const enter = vi.spyOn(roomManager, 'goRoom');
+  const fail = slow(enter);
+  matchingManager.showMatchSuccessModalForTest('7', { nickname: '青禾' });
+  draw(<MatchSuccessModal />);
+  press('我知道了');
+  await wait(1000);
+  expect(shown()).toBe('');
+  await fail(false);
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('进入直播间失败，请重试');
+
+  enter.mockResolvedValue(true);
+  press('我知道了');
+  await wait(1000);
+  expect(enter).toHaveBeenCalledTimes(2);
+  expect(shown()).toBe('');
 });

@@ -102,7 +102,7 @@ export const gotoLiveByUserIdCallBack = (
 ) => enterFound(room, getLiveIdByUserId(userId), done);
 
 /** To hear the user's own question answered. If it is delivered by then, they are told so. */
-export function watchNow(room: RoomManager, liveId: Id): Promise<void> {
+export function watchNow(room: RoomManager, liveId: Id): Promise<boolean> {
   if (!isSameId(room.liveId, liveId)) room.statusMap.watchNow = String(liveId);
   return goRoom(room, liveId);
 }
@@ -110,6 +110,9 @@ export function watchNow(room: RoomManager, liveId: Id): Promise<void> {
 /**
  * Opens the room's page and joins; `replace` puts it in the place of the page on top. Who waits for
  * the microphone elsewhere is asked first, unless `leavesQueue`. Never fails.
+ *
+ * False: it did not work out, and another try may. True also for a user who was asked something,
+ * may not enter, or has left by now.
  */
 export async function goRoom(
   room: RoomManager,
@@ -117,9 +120,9 @@ export async function goRoom(
   background?: string,
   replace = false,
   { leavesQueue = false, isWanted = rememberPage() } = {},
-): Promise<void> {
+): Promise<boolean> {
   voiceRoomLog('goRoom', liveId);
-  if (room.roomData.isJoining || room.stay.isOver) return;
+  if (room.roomData.isJoining || room.stay.isOver) return false;
   const { stay } = room;
   const wish = ++wishes;
   const goesOn = () => wish === wishes && !stay.isOver && isWanted();
@@ -127,11 +130,12 @@ export async function goRoom(
   let userId: Id | undefined;
   if (!identityIsTeacher()) {
     const info = await queryLive({ liveId }).catch(() => false as const);
-    if (info === false || !goesOn()) return;
+    if (info === false || !goesOn()) return false;
     userId = info?.counselor?.userId;
     // A room that nobody knows has nobody to be blocked by; joining it tells the user.
-    if (userId && !(await checkBlack({ userId }))) return;
-    if (!goesOn()) return;
+    const isAllowed = !userId || (await checkBlack({ userId }));
+    if (!isAllowed) return isAllowed === false;
+    if (!goesOn()) return false;
   }
 
   RoomLog.sendLog();
@@ -143,7 +147,8 @@ export async function goRoom(
       room.flush();
       goRoom(room, liveId, background, replace, { leavesQueue: true });
     };
-    return room.set({ showClose: true, exitThan });
+    room.set({ showClose: true, exitThan });
+    return true;
   }
 
   if (!isSameId(room.statusMap.watchNow, liveId)) room.statusMap.watchNow = undefined;
@@ -153,7 +158,7 @@ export async function goRoom(
 
   // The page is drawn first.
   await timeout(0);
-  if (!stay.isOver) await join(room, liveId, userId);
+  return stay.isOver || join(room, liveId, userId);
 }
 
 function raiseGuard(room: RoomManager) {
@@ -168,12 +173,14 @@ async function join(room: RoomManager, liveId: Id, userId?: Id) {
   try {
     const hasJoined = await room.joinRoom({ liveId, userId });
     if (hasJoined) routeAnalytics.onPageExposure('live_room_page', { ...liveEnterFrom });
+    return true;
   } catch (error) {
     room.exitRoom();
     RoomUtils.removeRoom();
     RoomUtils.showToast(error);
     voiceRoomLog('joinRoomError', getMessage(error));
     showLiveList();
+    return false;
   }
 }
 
