@@ -192,6 +192,21 @@ describe("the holder's popups", () => {
     expect(showToast).toHaveBeenCalledExactlyOnceWith('咨询师已重新连接');
   });
 
+  test.each([
+    ['was refused', async () => ({ success: false }) as never],
+    ['was lost', () => Promise.reject(new Error('Network Error'))],
+  ])('who left the seat for a rematch that %s takes it again', async (_, reply) => {
+    const takeSeat = vi.spyOn(roomManager, 'checkAutoMicForCurrentUser').mockResolvedValue();
+    api.restartUserMatch.mockImplementation(reply);
+    await begin(1);
+    await set({ hostSeatMember: undefined });
+    press('重新匹配');
+    await wait(0);
+    expect(takeSeat).toHaveBeenCalledOnce();
+    await set({ hostSeatMember: host });
+    expect(takeSeat).toHaveBeenCalledTimes(2);
+  });
+
   test('the absence and its reminder end with their order', async () => {
     await begin(1);
     await set({ hostSeatMember: undefined });

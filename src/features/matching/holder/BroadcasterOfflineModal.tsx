@@ -21,6 +21,9 @@ interface Absence {
   reminders: number;
 }
 
+/** Without the seat the holder could not speak their follow-up. */
+const takeSeat = () => void roomManager.checkAutoMicForCurrentUser();
+
 const begun = (): Absence => ({ since: Date.now(), waits: false, reminders: 0 });
 
 /** Lets the holder of an order wait for a counsellor who has dropped out, or take another one. */
@@ -44,7 +47,9 @@ export function BroadcasterOfflineModal() {
     if (!haveJoin || isHostThere !== Boolean(absence)) return;
     LogUtils.print(TAG, isHostThere ? '咨询师重新上麦' : '咨询师离线');
     setAbsence(isHostThere ? undefined : begun());
-    if (isHostThere) showToast('咨询师已重新连接');
+    if (!isHostThere) return;
+    showToast('咨询师已重新连接');
+    takeSeat();
   }, [isHolder, haveJoin, isHostThere, absence]);
 
   useEffect(() => {
@@ -59,25 +64,26 @@ export function BroadcasterOfflineModal() {
 
   const keepWaiting = () => setAbsence((known) => known && { ...known, waits: true });
 
-  const rematch = () =>
-    run('重新匹配失败，请稍后重试', async () => {
-      const order = currentOrder();
-      const { liveId, stay, user } = roomManager;
-      if (!order) return setAbsence(undefined);
-      const { questionId } = order;
-      if (!liveId || !questionId) return showToast('获取信息失败');
+  async function restart() {
+    const order = currentOrder();
+    const { liveId, stay, user } = roomManager;
+    if (!order) return setAbsence(undefined);
+    const { questionId } = order;
+    if (!liveId || !questionId) return showToast('获取信息失败');
 
-      LogUtils.print(TAG, '重新匹配', { liveId, questionId });
-      await leaveOrderSeat();
-      const { success, errorMsg } = await text2SpeechAPI.restartUserMatch(liveId, questionId);
-      if (roomManager.user?.userId !== user?.userId) return;
-      if (!success) return showToast(errorMsg || '重新匹配失败，请重试');
-      if (!stay.isOver) {
-        stay.set(noOrder);
-        roomManager.exitRoom().then(RoomUtils.removeRoom, RoomUtils.removeRoom);
-      }
-      onMatchConsultantPopupChange({ visible: true, questionId });
-    });
+    LogUtils.print(TAG, '重新匹配', { liveId, questionId });
+    await leaveOrderSeat();
+    const { success, errorMsg } = await text2SpeechAPI.restartUserMatch(liveId, questionId);
+    if (roomManager.user?.userId !== user?.userId) return;
+    if (!success) return showToast(errorMsg || '重新匹配失败，请重试');
+    if (!stay.isOver) {
+      stay.set(noOrder);
+      roomManager.exitRoom().then(RoomUtils.removeRoom, RoomUtils.removeRoom);
+    }
+    onMatchConsultantPopupChange({ visible: true, questionId });
+  }
+  // After a success the order has gone, and nobody is seated.
+  const rematch = () => run('重新匹配失败，请稍后重试', () => restart().finally(takeSeat));
 
   return (
     <RoomDialog
