@@ -120,6 +120,28 @@ test('of two members, the card of the one tapped last opens', async () => {
   expect(room.roomData.userWindowData?.userId).toBe(2);
 });
 
+test('a slow reply opens neither a remark over the next one nor a note on a guest who has gone', async () => {
+  const { room, enter, seats } = phoneOf(host);
+  await enter('A', 3);
+  server.on(paths.COUNSELOR_USER_REMARK, after(500, '老友'));
+  server.on(paths.LIVE_MICRO_RECENTLY, after(500, { liveMicrophoneId: 11 }));
+  room.openBeiZhu(guest.account);
+  room.openNode();
+  await pass(100);
+  server.on(paths.COUNSELOR_USER_REMARK, () => '');
+  room.openBeiZhu(visitor.account);
+  seats();
+  await pass(1000);
+  expect(room.roomData.beiZhu?.yxUserId).toBe(visitor.account);
+  expect(room.roomData.writeNoteInfo).toBeUndefined();
+
+  server.on(paths.COUNSELOR_USER_REMARK, after(500, '老友'));
+  room.openBeiZhu(guest.account);
+  room.closeBeiZhu();
+  await pass(1000);
+  expect(room.roomData.beiZhu).toBeUndefined();
+});
+
 test('replies and timers of a room that was left change nothing', async () => {
   const { room, enter, seats, emit, backToRoom } = phoneOf(guest);
   server.on(paths.UP_MEMBER, after(500, [{ yxUserId: guest.account }]));

@@ -3,6 +3,7 @@ import { counselorUserInfo, counselorUserRemark } from '#/api/counsellors';
 import { liveMicroRecently, userConvertYx } from '#/api/live';
 import { statByUser, userBlacklistStatus } from '#/api/users';
 import { isSameId } from '#/lib/ids';
+import { rememberPage } from '#/navigation/rememberPage';
 import { voiceRoomLog } from '#/shell/logUtils';
 import { latestCall } from '#/ui/hooks/useLatestCall';
 import type { RoomManager } from '../roomManager';
@@ -53,9 +54,16 @@ export const clickCoupons = (room: RoomManager) =>
 export const clickSeatingHeader = (room: RoomManager, show: boolean) =>
   turn(room, 'clickSeatingHeader', { showSeatingHeader: show });
 
+/** What is open must not change into somebody else's while the counsellor uses it. */
+const notes = latestCall();
+const remarks = latestCall();
+const cards = latestCall();
+
 /** Without `info` the note closes. */
-export const openNodeByInfo = (room: RoomManager, info?: NoteInfo) =>
+export function openNodeByInfo(room: RoomManager, info?: NoteInfo): void {
+  notes.drop();
   turn(room, 'openNodeByInfo', { writeNoteInfo: info });
+}
 
 /** For popups that need the server first. When it fails they stay closed. */
 async function openWith(room: RoomManager, load: () => Promise<Partial<RoomData>>): Promise<void> {
@@ -68,30 +76,33 @@ export async function openNode(room: RoomManager): Promise<void> {
   voiceRoomLog('RoomManager', 'openNode');
   const account = room.roomData.seatMember?.account;
   if (!account) return;
+  const isLatest = notes.begin();
   await openWith(room, async () => {
     const { userId } = await userConvertYx(account);
     const link = await liveMicroRecently(userId);
-    return link ? { writeNoteInfo: { userId, liveMicrophoneId: link.liveMicrophoneId } } : {};
+    const isSeated = room.roomData.seatMember?.account === account;
+    if (!link || !isSeated || !isLatest()) return {};
+    return { writeNoteInfo: { userId, liveMicrophoneId: link.liveMicrophoneId } };
   });
 }
 
 /** The counsellor's own name for a member; without an account the editor closes. */
 export async function openBeiZhu(room: RoomManager, yxUserId?: string): Promise<void> {
   voiceRoomLog('RoomManager', 'openBeiZhu', yxUserId);
+  const isLatest = remarks.begin();
   if (!yxUserId) return room.set({ beiZhu: undefined });
+  const isSamePage = rememberPage();
   const card = room.roomData.userWindowData;
   await openWith(room, async () => {
     const { userId } = await userConvertYx(yxUserId);
     const isOnCard = isSameId(card?.userId, userId);
     const remark = isOnCard ? card?.userInfo.remark : await counselorUserRemark(userId);
+    if (!isLatest() || !isSamePage()) return {};
     return { beiZhu: { yxUserId, userId }, remark: remark ?? '' };
   });
 }
 
 export const closeBeiZhu = (room: RoomManager) => void openBeiZhu(room);
-
-/** A card must not change into another member's while the counsellor uses it. */
-const cards = latestCall();
 
 /** The card of a member, who is known by either id. */
 export function openUserWindow(
