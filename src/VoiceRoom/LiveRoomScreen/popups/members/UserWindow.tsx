@@ -3,6 +3,7 @@ import MessageSquareOff from 'lucide-react-native/icons/message-square-off';
 import PencilLine from 'lucide-react-native/icons/pencil-line';
 import { getMemberByAccount, roomManager } from '#/features/room/roomManager';
 import type { UserWindowData } from '#/features/room/types';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
 import { Card } from '#/ui/Card';
 import { IconButton } from '#/ui/IconButton';
@@ -49,7 +50,7 @@ export function UserWindow() {
   const openPage = () => {
     if (!card?.userId) return;
     close();
-    roomManager.navigate('CustomerIndex', { masterUserId: card.userId });
+    RoomUtils.push('CustomerIndex', { masterUserId: card.userId });
   };
   const icon = { size: size(20), color: day.text, strokeWidth: 1.6 };
 
