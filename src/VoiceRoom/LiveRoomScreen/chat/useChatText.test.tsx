@@ -25,7 +25,7 @@ const sent = () => vi.mocked(roomManager.sendChartMessage).mock.calls.flat();
 beforeEach(() => {
   vi.clearAllMocks();
   roomManager.stay.isOver = false;
-  Object.assign(roomManager, { roomData: {} });
+  Object.assign(roomManager, { roomData: { me: {} } });
   vi.mocked(checkTextNewV2).mockImplementation(async (text) => {
     await new Promise((resolve) => setTimeout(resolve, 100));
     return { success: true, content: `${text}。` } as ApiEnvelope<string>;
@@ -63,12 +63,30 @@ test.each([
   expect(sent()).toEqual(lines);
 });
 
-test('a slow check leaves the next line alone', async () => {
+test('a slow check leaves the next line alone, and lets it out when it has ended', async () => {
+  vi.mocked(checkTextNewV2).mockImplementationOnce(async (content) => {
+    await new Promise((resolve) => setTimeout(resolve, 5000));
+    return { success: true, content } as ApiEnvelope<string>;
+  });
   type('一');
   chat.send();
+  await wait(4000);
+  chat.send();
   type('二');
+  chat.send();
+  await wait(1000);
+  expect([sent(), chat.text]).toEqual([['一'], '二']);
   await wait(100);
-  expect([sent(), chat.text]).toEqual([['一。'], '二']);
+  expect([sent(), chat.text]).toEqual([['一', '二。'], '']);
+});
+
+test('a line waits until the room knows who sends it', async () => {
+  Object.assign(roomManager, { roomData: {} });
+  type('你好');
+  chat.send();
+  await wait(100);
+  expect([sent(), chat.text]).toEqual([[], '你好']);
+  expect(showToast).toHaveBeenCalledWith('操作太快了，请重试');
 });
 
 test('a check that answers after the room was left sends nothing', async () => {
@@ -93,13 +111,13 @@ test.each([
   ['the anonymous link goes on', anonymousLink, anonymousLink, ['二。']],
   ["other people's anonymous link has ended", { ...anonymousLink, isOnSeat: false }, {}, ['二。']],
 ])('a line that waited while %s', async (_, before, after, lines) => {
-  Object.assign(roomManager, { roomData: before });
+  Object.assign(roomManager, { roomData: { me: {}, ...before } });
   type('一');
   chat.send();
   await wait(1000);
   type('二');
   chat.send();
-  Object.assign(roomManager, { roomData: after });
+  Object.assign(roomManager, { roomData: { me: {}, ...after } });
   await wait(2200);
   expect([sent().slice(1), chat.text]).toEqual([lines, lines.length ? '' : '二']);
 });

@@ -19,6 +19,7 @@ function privateLink() {
 /** A press of "send", and for whom its text was meant. */
 interface Press {
   typed: string;
+  stay: typeof roomManager.stay;
   link?: string;
 }
 
@@ -28,21 +29,20 @@ export function useChatText() {
   const latest = useRef(text);
   latest.current = text;
   const sending = useRef<{
-    isChecking?: boolean;
+    /** What the server is looking at. */
+    checked?: string;
     pause?: ReturnType<typeof setTimeout>;
-    /** The last press that came during the pause. */
+    /** The last press that came during check or pause. */
     due?: Press;
   }>({}).current;
   useEffect(() => () => clearTimeout(sending.pause), []);
 
-  async function check({ typed, link }: Press) {
-    const { stay } = roomManager;
-    sending.isChecking = true;
+  async function check({ typed, stay, link }: Press) {
     // The user was told of a request that got no reply.
     const reply = await checkTextNewV2(typed).catch(() => undefined);
-    sending.isChecking = false;
     if (!reply || stay.isOver) return;
     if (!reply.success) return showToast('内容包含违规词汇，请修改后再发送');
+    if (!roomManager.roomData.me) return showToast('操作太快了，请重试');
     // The kit would drop the line, and this phone alone would show it as sent.
     if (roomManager.roomData.banned) return showToast('您已被禁言');
     // It would go to the whole room now, under the guest's real name.
@@ -55,19 +55,26 @@ export function useChatText() {
   }
 
   function submit(press: Press) {
-    if (!press.typed.trim() || sending.isChecking) return;
-    if (sending.pause) {
+    if (!press.typed.trim() || press.typed === sending.checked) return;
+    if (sending.checked || sending.pause) {
       sending.due = press;
       return;
     }
     sending.due = undefined;
     sending.pause = setTimeout(() => {
       sending.pause = undefined;
-      if (sending.due?.typed === latest.current) submit(sending.due);
+      submitDue();
     }, PAUSE);
-    void check(press);
+    sending.checked = press.typed;
+    void check(press).finally(() => {
+      sending.checked = undefined;
+      submitDue();
+    });
   }
-  const send = () => submit({ typed: latest.current, link: privateLink() });
+  function submitDue() {
+    if (sending.due?.typed === latest.current) submit(sending.due);
+  }
+  const send = () => submit({ typed: latest.current, stay: roomManager.stay, link: privateLink() });
 
   function change(typed: string) {
     if (typed.length > LONGEST) showToast('字数不能超过200字');
