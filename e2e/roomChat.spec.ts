@@ -268,6 +268,18 @@ test.describe('in a room where things go wrong', () => {
     expect(JSON.stringify(await phone.calls('sendTextMessage'))).not.toContain('只说给这个房间');
   });
 
+  test('a kit that is stuck holds nobody on the page of the next room', async ({ page, phone }) => {
+    await phone.answer('leaveRoom', {}, { delay: 600_000 });
+    // For four seconds after one entry, another is ignored.
+    await expect(async () => {
+      await follow(phone, '880002');
+      await expect(page.getByRole('progressbar')).toBeVisible({ timeout: 2000 });
+    }).toPass({ timeout: 20_000 });
+    await button(page, '返回').click();
+    await expect(page.getByRole('progressbar')).toHaveCount(0);
+    await expect(page.getByText('探索', { exact: true })).toBeVisible();
+  });
+
   test('nothing that a member sends breaks the chat', async ({ page, sandbox }) => {
     const member = '13800000031';
     await sandbox.say(member, { text: { bold: true } });

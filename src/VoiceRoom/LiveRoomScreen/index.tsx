@@ -1,11 +1,16 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { roomManager } from '#/features/room/roomManager';
 import type { RoomData } from '#/features/room/types';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { Picture } from '#/platform/picture';
 import { settings } from '#/shell/settings';
+import { useBackKey } from '#/ui/hooks/useBackKey';
 import { PageLayer } from '#/ui/PageLayer';
+import { Screen } from '#/ui/Screen';
 import { CaptureKeys, ScreenshotView } from '#/ui/ScreenshotView';
+import { Loading } from '#/ui/states';
 import { Theme } from '#/ui/theme';
 import { CentreBox, CentreBoxClose } from './centre/CentreBox';
 import { ChartPage } from './centre/ChartPage';
@@ -19,7 +24,9 @@ const oneToOneBackground = `${settings.PICTURE_HOST}/live/bg/bg-1v1.jpeg`;
 export default function TwoScreenViewPager() {
   const roomData = useBoundRoom();
   const { roomInfo, isO2O, seatMember, centerData } = roomManager.roomData;
-  if (!roomInfo) return <View style={styles.screen} />;
+  const isFocused = useIsFocused();
+  // Nothing waits any more on a page that slides away after its room.
+  if (!roomInfo) return isFocused ? <Entering /> : <View style={styles.screen} />;
 
   const background = isO2O && seatMember ? oneToOneBackground : roomInfo.liveRecord?.backgroundUrl;
   return (
@@ -38,6 +45,21 @@ export default function TwoScreenViewPager() {
         </PageLayer>
       </ScreenshotView>
     </Theme>
+  );
+}
+
+function leave() {
+  void roomManager.exitRoom();
+  RoomUtils.removeRoom();
+}
+
+/** The kit or the network may be slow. */
+function Entering() {
+  useBackKey(leave);
+  return (
+    <Screen title="" mode="night" onBack={leave}>
+      <Loading />
+    </Screen>
   );
 }
 

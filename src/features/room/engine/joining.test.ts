@@ -94,6 +94,18 @@ test.each([
   expect(toasts()).toEqual([]);
 });
 
+test('a kit that never answers a leave keeps nobody out for longer than half a minute', async () => {
+  const { room, kit, called, enter } = phoneOf(guest);
+  await enter();
+  kit.leaveRoom = () => new Promise(() => {});
+  await pass(4000);
+  room.goRoom('B');
+  await pass(29_000);
+  expect(joined(called('joinRoom'))).toEqual(['A']);
+  await pass(1000);
+  expect(joined(called('joinRoom'))).toEqual(['A', 'B']);
+});
+
 test('a slow join that fails in the end does not take the next room with it', async () => {
   const { room, kit, order, toasts } = phoneOf(guest);
   kit.joinRoom = () => after(6000)().then(() => Promise.reject({ code: 1 }));

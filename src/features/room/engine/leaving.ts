@@ -81,10 +81,11 @@ function leaveKit(room: RoomManager) {
   const forget = () => {
     room._roomStatus.leaveBySelf = false;
   };
-  room.inTurn(() => {
+  const leave = () => {
     room._roomStatus.leaveBySelf = true;
     return room.kit.leaveRoom().then(() => setTimeout(forget, 3000), forget);
-  });
+  };
+  room.inTurn(leave).catch(ignore);
 }
 
 /** Nobody waits for it or learns how it went. */

@@ -1,10 +1,14 @@
 import type { RoomInfo } from '#/api/live';
+import { answerWithin } from '#/lib/timing';
 import { identityIsTeacher } from '#/session/identity';
 import { currentUser, isMe } from '#/session/user';
 import LogUtils, { voiceRoomLog } from '#/shell/logUtils';
 import type { RoomData, RoomMember, RoomMessage } from '../types';
 import { NEVoiceRoomKitImpl } from './kit';
 import { ignore, Stay } from './stay';
+
+const KIT_PATIENCE = 30_000;
+const NO_ENTRY = '进入直播间失败，请重试';
 
 type Show = (data: RoomData) => void;
 
@@ -197,10 +201,11 @@ export class RoomState {
 
   /**
    * Logging in and out, joining and leaving take turns. So a leave also undoes a join that was
-   * still under way, and never hits the room that comes after it.
+   * still under way, and never hits the room that comes after it. A step that the shell never
+   * answers fails, or it would keep the user out of all rooms.
    */
   inTurn<Result>(step: () => Result | Promise<Result>) {
-    const result = this.lastKitStep.then(step);
+    const result = this.lastKitStep.then(() => answerWithin(KIT_PATIENCE, step(), NO_ENTRY));
     this.lastKitStep = result.catch(ignore);
     return result;
   }
