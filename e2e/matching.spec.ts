@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choice, see } from './finding';
+import { button, choice, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
@@ -44,11 +44,12 @@ async function sitDown(page: Page) {
   await expect(button(page, '下麦')).toBeVisible();
 }
 
-async function matchWithPlayed(phone: Phone) {
+async function matchWithPlayed(phone: Phone, { isFirstTryLost = false } = {}) {
   await phone.login(asker);
   await offer(phone);
   await button(phone.page, '立即匹配').click();
   await see(phone.page, '与 子墨 匹配成功');
+  if (isFirstTryLost) await toast(phone.page, '进入直播间失败，请重试');
   await sitDown(phone.page);
 }
 
@@ -98,7 +99,7 @@ test('a follow-up runs out, and the next question goes on to a link instead', as
   const { page } = phone;
   await sandbox.setWorld({ orderWaits: { ...waits, followUp: 2 } });
   await sandbox.answer({ path: '/lumi-live/live/queryLive', drop: true, times: 1 });
-  await matchWithPlayed(phone);
+  await matchWithPlayed(phone, { isFirstTryLost: true });
   await endAnswer(sandbox, 1);
   await button(page, /^免费追问\(/).click();
   await see(page, '追问超限时，已自动关麦');
