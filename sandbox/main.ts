@@ -1,6 +1,9 @@
 import { parseArgs } from 'node:util';
 import { startSandbox } from './server/sandbox';
 
+// Everybody here lives by this clock, wherever the machine stands.
+process.env.TZ = 'Asia/Shanghai';
+
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '4800' },
