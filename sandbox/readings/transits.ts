@@ -64,12 +64,12 @@ export const influencesOn = (day: number, natal: Natal) =>
 export const moodsOn = (day: number, natal: Natal) =>
   aspectsOn(day, natal, MOON, [0, 60, 90, 120, 180], 6.5);
 
-/** For how many days an influence has held, and in how many it is over; a year at most. */
+/** For how many days an influence has held, and in how many it is over. */
 export function spanOf(transit: Transit, day: number, natal: Natal) {
   function daysWithin(step: number) {
     let days = 0;
-    while (days < 365 && missBy(day + step * (days + 1), natal, transit) <= ORB) days += 1;
+    while (missBy(day + step * (days + 1), natal, transit) <= ORB) days += 1;
     return days;
   }
-  return { startNum: daysWithin(-1), endNum: Math.min(365, daysWithin(1) + 1) };
+  return { startNum: daysWithin(-1), endNum: daysWithin(1) + 1 };
 }
