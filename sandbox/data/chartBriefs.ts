@@ -15,8 +15,8 @@ const single: Row[] = [
 ];
 
 const composite: Row[] = [
-  ['synastryA', '比较盘A', '对方走进你的星盘，看你的感受'],
-  ['synastryB', '比较盘B', '你走进对方的星盘，看TA的感受'],
+  ['synastryA', '比较盘A', '你走进对方的星盘，看TA的感受'],
+  ['synastryB', '比较盘B', '对方走进你的星盘，看你的感受'],
   ['composite', '组合盘', '两张星盘合成一张，看关系本身'],
   ['marxA', '马盘A', '这段关系在你心里的样子'],
   ['marxB', '马盘B', '这段关系在TA心里的样子'],

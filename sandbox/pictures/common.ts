@@ -20,7 +20,7 @@ export const splash = (title: string) =>
     starRing({ x: 187.5, y: 300, radius: 215, opacity: 0.45 }),
     words(title, { x: 191, y: 312, size: 36, fill: colour.cream, spacing: 8 }),
     words('今天，也留几分钟给自己', { x: 187.5, y: 640, size: 17, fill: colour.mist, spacing: 2 }),
-    words('澄观璐米', { x: 190, y: 752, size: 18, fill: colour.cream, spacing: 5 }),
+    words('澄观璐米', { x: 190, y: 700, size: 18, fill: colour.cream, spacing: 5 }),
   );
 
 export const banner = (title: string) =>

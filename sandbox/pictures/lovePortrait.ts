@@ -43,7 +43,7 @@ function scene(gender: number, number: number, element: number) {
     '<circle cx="131.5" cy="122" r="88" fill="#FFF" opacity=".45"/>',
     starRing({ x: 131.5, y: 122, radius: 124 }).replaceAll(colour.gold, '#FFF'),
     stars(263, 200, 16, '#FFF'),
-    `<g transform="translate(15.5 26) scale(1.45)">${bust(number, gender === 1 ? '男' : '女')}</g>`,
+    `<g transform="translate(15.5 26) scale(1.45)">${bust(2 * number, gender === 1 ? '男' : '女')}</g>`,
   ].join('');
 }
 

@@ -26,13 +26,6 @@ const welcome: CouponPromotionData = {
       prize: 25,
       action: pageLink('CardCoupons'),
     },
-    {
-      giftUrl: '/pictures/gift/提问.svg',
-      title: '提问立减券',
-      description: '向咨询师提问时可用',
-      prize: '9.9',
-      action: pageLink('MasterQuickAskScreen'),
-    },
   ],
 };
 

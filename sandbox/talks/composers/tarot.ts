@@ -55,13 +55,13 @@ const suits: [suit: string, meaning: string][] = [
 
 /** What a reader sees before any single card. */
 function firstSight(cards: Card[]) {
-  if (cards.length === 1) return '一张牌，话不多，我们慢慢看。';
+  if (cards.length === 1) return '一张牌，话不多，意思却很集中。';
   const most = (fits: (card: Card) => boolean) => cards.filter(fits).length > cards.length / 2;
   if (most(({ isMajor }) => isMajor)) return '大牌占了多数，这件事对你的分量比表面上更重。';
   const suit = suits.find(([name]) => most((card) => card.name.startsWith(name)));
   if (suit) return `${suit[0]}出现得最多，${suit[1]}。`;
   if (most(({ isUpright }) => !isUpright)) return '逆位偏多，不是坏兆头，是有些力气还没有使出来。';
-  return '几股力量都在场，我们一张一张看。';
+  return '几股力量都在场，没有哪一股独占上风。';
 }
 
 /** The more cards there are, the less is said of each. */

@@ -26,7 +26,7 @@ export function MaskFortune({ hide }: { hide: boolean }) {
   const theme = useTheme();
   const state = usePullState();
   const tint = theme.night ? '#2E1F5C' : '#E6E1FD';
-  const veil = `linear-gradient(${fade(tint, 0)} 24%, ${fade(tint, 0.96)} 50%, ${tint})`;
+  const veil = `linear-gradient(${fade(tint, 0)} 24%, ${tint} 50%)`;
 
   return (
     <View style={[styles.mask, gradient(veil), hide && styles.hidden]}>
