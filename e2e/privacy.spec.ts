@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { press } from './finding';
+import { button, press, toast } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
@@ -70,6 +70,29 @@ test('no log, report or key name holds a token, a password or a session', async 
   const told = await traces(phone, sandbox);
   const secrets = ['im-100001', 'room-100001', session, '4826', 'wechat-once', '123456'];
   expect(secrets.filter((secret) => told.includes(secret))).toEqual([]);
+});
+
+test('no log or report holds a word of what somebody asks', async ({ phone, page, sandbox }) => {
+  await phone.login(first);
+  await phone.open('MasterAsk', { masterId: '200010' });
+  await page.getByRole('radio', { name: '生辰' }).click();
+  await page.getByRole('textbox', { name: '输入问题' }).fill('夜航船什么时候回来');
+  await press(page, '确定');
+  await page.getByRole('checkbox', { checked: false }).first().click();
+  await press(page, '确定');
+  await expect(button(page, '立即支付')).toBeVisible();
+  await phone.back();
+
+  // Only this sends the log's waiting lines at once.
+  await phone.open('ContentReport');
+  await page.getByPlaceholder('请输入您的举报内容').fill('有人冒充客服');
+  await press(page, '提交');
+  await toast(page, '举报成功，平台将会在24小时内给出回复！');
+
+  const told = await traces(phone, sandbox);
+  expect(told).toContain('有人冒充客服');
+  expect(told).toContain('"page_exposure",{"page_name":"confirm_order"');
+  expect(told).not.toContain('夜航船');
 });
 
 test('nothing of a person is left for the next one', async ({ phone, sandbox }) => {

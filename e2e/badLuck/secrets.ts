@@ -8,9 +8,17 @@ const marks = /Q[a-z]\d+z/g;
 /** What somebody tells an AI master or a healer is for nobody else, whatever the backend thinks. */
 const confiding = /^(Tarot|Birthday|Chat)Session$/;
 
+/** A report goes into the log, and the reports of events name counsellors as these made themselves known. */
+const telling = /^(ContentReport|CreateRoomPage|Teacher(Info|Instro))$/;
+
 /** The sandbox's tokens for chats and rooms, and the carrier's. */
 const tokenShapes = /\b(im|room)-\d{6}|sandbox-1\d{10}/;
 const tokenFields = /"\w*(?:token|secret)\w*":"([^"]{8,})"/gi;
+
+function around(record: string, secret: string) {
+  const place = record.indexOf(secret);
+  return `${record.split(' ', 1)}: ${record.slice(Math.max(0, place - 150), place + 50)}`;
+}
 
 /** Knows what must not get out: the texts that each user typed, and every token. */
 export class Secrets {
@@ -61,10 +69,18 @@ export class Secrets {
     const tokens = [...this.tokens];
     return records.flatMap((record) => {
       const token = tokenShapes.exec(record)?.[0] ?? tokens.find((one) => record.includes(one));
-      if (!token) return [];
-      const place = record.indexOf(token);
-      const around = record.slice(Math.max(0, place - 150), place + 50);
-      return `a token in ${record.split(' ', 1)}: ${around}`;
+      return token ? `a token in ${around(record, token)}` : [];
     });
+  }
+
+  /** The texts of anybody in what is kept or sent for the makers to read. */
+  recordedTexts(records: string[]) {
+    return records.flatMap((record) =>
+      [...new Set(record.match(marks))].flatMap((mark) => {
+        const typed = this.typed.get(mark);
+        if (!typed || telling.test(typed.route)) return [];
+        return `a text typed on ${typed.route} in ${around(record, mark)}`;
+      }),
+    );
   }
 }

@@ -29,20 +29,25 @@ export class Witness {
     this.secrets.hearSockets(page);
     page.on('console', (message) => told.push(`console ${message.text()}`));
     page.on('request', (request) => {
-      if (/\/open-apis\/|burying/i.test(request.url())) told.push(`report ${request.postData()}`);
+      if (/\/open-apis\/|burying|tracklog/i.test(request.url()))
+        told.push(`report ${request.postData()}`);
     });
     await page.addInitScript(watchWhatRuns);
   }
 
   async see() {
     this.sight = await look(this.page);
-    const { route, text, records } = this.sight;
+    const { route, text } = this.sight;
+    const told = this.told.splice(0);
+    // The console is for whoever works on the application, with played people.
+    const records = [...this.sight.records, ...told.filter((line) => !line.startsWith('console'))];
     this.reached.add(route);
     this.find([
       ...this.uncaught.splice(0).map((error) => `uncaught: ${error}`),
       ...(text.match(/发生错误.{0,200}/g) ?? []),
       ...this.secrets.leakedTexts(this.sight),
-      ...this.secrets.leakedTokens([...records, ...this.told.splice(0)]),
+      ...this.secrets.leakedTokens([...this.sight.records, ...told]),
+      ...this.secrets.recordedTexts(records),
     ]);
   }
 
