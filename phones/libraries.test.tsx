@@ -50,6 +50,9 @@ it('silences music that the phone takes up again by itself', async () => {
   const [player] = players();
   player!.tell({ isLoaded: true });
   const music = await loading;
+  expect(setAudioModeAsync).toHaveBeenCalledWith(
+    expect.objectContaining({ interruptionMode: 'mixWithOthers' }),
+  );
   await music.play();
   player!.tell({ isLoaded: true, playing: true });
   expect(player!.pause).not.toHaveBeenCalled();

@@ -11,9 +11,13 @@ import { isAudioHeld } from './heldAudio';
 export const openPlayer = (source: AudioSource, options?: AudioPlayerOptions) =>
   createAudioPlayer(source, { ...options, keepAudioSessionActive: true });
 
-/** Sounds are heard although the phone is on silent. A live room has set up the sound itself. */
+/**
+ * Sounds are heard although the phone is on silent, and beside those of others: unless it is told,
+ * Android takes the sound from them. A live room has set up the sound itself.
+ */
 export async function makeAudible() {
-  if (!isAudioHeld()) await setAudioModeAsync({ playsInSilentMode: true });
+  if (isAudioHeld()) return;
+  await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers' });
 }
 
 /** For good: no call may follow. Only `release` frees the decoder. */
