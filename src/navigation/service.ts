@@ -19,6 +19,9 @@ interface PageTarget {
   key?: string;
 }
 
+/** What a user comes back to from everywhere. */
+const tabRoutes = ['TabNavigator', 'TeacherTabs'];
+
 const rootState = () =>
   rootNavigationRef.isReady() ? rootNavigationRef.getRootState() : undefined;
 
@@ -58,8 +61,12 @@ export const NavigationService = {
     if (rootState()) rootNavigationRef.dispatch(StackActions.push(name, params));
   },
 
+  /** Puts a page in the place of the one in front. The tabs stay: above them it is a new page. */
   replace(name: string, params?: object) {
-    if (rootState()) rootNavigationRef.dispatch(StackActions.replace(name, params));
+    const state = rootState();
+    if (!state) return;
+    const isOnTabs = tabRoutes.includes(state.routes[state.index]!.name);
+    rootNavigationRef.dispatch((isOnTabs ? StackActions.push : StackActions.replace)(name, params));
   },
 
   /** Answers whether there was a page to go back to. */

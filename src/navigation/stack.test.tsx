@@ -93,6 +93,7 @@ it.each<[string, string, () => void, string]>([
   ['navigate goes back to a page', 'A B', () => service.navigate('A'), 'A'],
   ['push adds a copy', 'A B', () => service.push('A'), 'A B A'],
   ['replace changes the top', 'A B', () => service.replace('LiveRoom'), 'A LiveRoom'],
+  ['replace never takes the tabs away', '', () => service.replace('A'), 'A'],
   ['goBack', 'A B', () => service.goBack(), 'A'],
   ['dispatch', 'A B', () => service.dispatch(StackActions.pop(2)), ''],
   ['backTo the top', 'A B', () => RoomUtils.backTo('B'), 'A B'],
@@ -103,7 +104,7 @@ it.each<[string, string, () => void, string]>([
   ['push of RoomUtils keeps one copy', 'A B A', () => RoomUtils.push('A'), 'B A'],
   ['backTabs', 'A B', () => RoomUtils.backTabs(), ''],
 ])('%s', async (_, pages, move, expected) => {
-  for (const name of pages.split(' ')) await act(async () => service.push(name));
+  for (const name of pages.split(' ').filter(Boolean)) await act(async () => service.push(name));
   await act(async () => move());
   expect(names().join(' ')).toBe(`Tabs ${expected}`.trim());
   expect(service.getState()?.index).toBe(names().length - 1);

@@ -4,7 +4,7 @@ import { Touch } from './Touch';
 
 let isLeaving = false;
 
-/** For an arrow that leaves its page: by the second tap of two, that of the page below lies under the finger. */
+/** For a hand-made arrow: by the second tap of two, that of the page below lies under the finger. */
 export function leaveOnce(leave: () => void) {
   if (isLeaving) return;
   isLeaving = true;
@@ -16,7 +16,7 @@ export function leaveOnce(leave: () => void) {
 
 /** The arrow of every title bar. It knows no navigation, so that the very first page can have it. */
 export const BackButton = ({ color, onPress }: { color?: string; onPress: () => void }) => (
-  <Touch label="返回" onPress={onPress} style={styles.target}>
+  <Touch label="返回" onPress={() => leaveOnce(onPress)} style={styles.target}>
     <Glyph name="back" size={28} color={color} />
   </Touch>
 );

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { BackButton, leaveOnce } from './BackButton';
+import { BackButton } from './BackButton';
 import { night } from './tokens';
 
 interface Props {
@@ -12,7 +12,7 @@ interface Props {
 /** At the left end of a navigator's header, which also hands it properties of its own. */
 export function CustomBackButton({ type = '', onPress }: Props) {
   const navigation = useNavigation();
-  const goBack = () => leaveOnce(() => navigation.canGoBack() && navigation.goBack());
+  const goBack = () => navigation.canGoBack() && navigation.goBack();
   return (
     <BackButton color={type === 'block' ? night.text : undefined} onPress={onPress ?? goBack} />
   );

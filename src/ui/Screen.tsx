@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { size } from '#/platform/windowSize';
-import { BackButton, leaveOnce } from './BackButton';
+import { BackButton } from './BackButton';
 import { PageLayer, usePageLayers } from './PageLayer';
 import { fonts, gradient } from './styling';
 import { Text } from './Text';
@@ -106,7 +106,7 @@ function Page({
 /** The navigation comes with the first page that needs it, not with the first page of all. */
 const goBack = async () => {
   const { NavigationService } = await import('#/navigation/service');
-  leaveOnce(NavigationService.goBack);
+  NavigationService.goBack();
 };
 
 export function TitleBar({

@@ -4,6 +4,7 @@ import { decodeAddress } from '#/lib/addresses';
 import { WebView } from '#/platform/webView';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
+import { leaveOnce } from '#/ui/BackButton';
 import { Glyph } from '#/ui/Glyph';
 import { useBackKey } from '#/ui/hooks/useBackKey';
 import { OnPage } from '#/ui/PageLayer';
@@ -55,7 +56,7 @@ export function CustomWebView({ uri, title = '澄观璐米', onBackPress }: Prop
         <Animated.View style={[styles.page, { transform: [{ translateX: offset }] }]}>
           <TopStatusBarPlaceholder useIos />
           <View style={styles.bar}>
-            <Touch label="返回" onPress={leave} style={styles.back}>
+            <Touch label="返回" onPress={() => leaveOnce(leave)} style={styles.back}>
               <Glyph name="back" size={28} />
             </Touch>
             <Text size={17} bold center numberOfLines={1} role="heading" style={styles.title}>

@@ -5,6 +5,7 @@ import { useWording } from '#/features/settings/useWording';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { useAppSelector } from '#/store';
+import { leaveOnce } from '#/ui/BackButton';
 import { Glyph } from '#/ui/Glyph';
 import { IconButton } from '#/ui/IconButton';
 import { Text } from '#/ui/Text';
@@ -26,7 +27,7 @@ export function CustomNavigation({ activeTab, setActiveTab }: Props) {
   const changeProfile = useHandleAstrolabeFileBtn(profilesCount, 'single', goBack, goBack);
   return (
     <View style={styles.bar}>
-      <Touch label="返回" onPress={goBack} style={styles.back}>
+      <Touch label="返回" onPress={() => leaveOnce(goBack)} style={styles.back}>
         <Glyph name="back" />
       </Touch>
       <View role="tablist" style={styles.tabs}>

@@ -8,7 +8,6 @@ import { ReportsBar } from '#/features/reports/ReportsBar';
 import { ReportType } from '#/features/reports/reportTypes';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
-import { leaveOnce } from '#/ui/BackButton';
 import { EmptyContent } from '#/ui/EmptyContent';
 import { FooterText } from '#/ui/FooterText';
 import { useLoaded } from '#/ui/hooks/useLoaded';
@@ -16,7 +15,7 @@ import { BottomNavBarPlaceholderCompat } from '#/ui/safeArea';
 import { ErrorState, Loading } from '#/ui/states';
 import { MyHistoryReport } from './MyHistoryReport';
 
-const leave = () => leaveOnce(() => RoomUtils.goBack() || RoomUtils.backTabs({ screen: 'Home' }));
+const leave = () => RoomUtils.goBack() || RoomUtils.backTabs({ screen: 'Home' });
 
 /** The user's reports about pairs. */
 export default function PurchaseHistory() {

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { onSharePlane } from '#/features/sharing/Share';
 import { type RightData, readShareOptions } from '#/features/webPages/bridgeMessages';
 import { size } from '#/platform/windowSize';
+import { leaveOnce } from '#/ui/BackButton';
 import { Glyph } from '#/ui/Glyph';
 import { IconButton } from '#/ui/IconButton';
 import { Text } from '#/ui/Text';
@@ -36,7 +37,7 @@ export function PageBar({ title, onBack, right, onTextButton }: Props) {
       <Text size={17} bold center numberOfLines={1} role="heading" style={styles.title}>
         {title}
       </Text>
-      <Touch label="返回" onPress={onBack} style={styles.back}>
+      <Touch label="返回" onPress={() => leaveOnce(onBack)} style={styles.back}>
         <Glyph name="back" />
       </Touch>
       {right.type === 'textButton' && (
