@@ -180,9 +180,12 @@ test('blocked users are let go one by one', async ({ phone, sandbox }) => {
 test('a complaint about a counsellor needs a tag and a text', async ({ phone, sandbox }) => {
   const { page } = phone;
   await phone.login('13800000001');
-  await phone.open('ConsultantComplaint', { masterUserId: '200004' });
   const send = page.getByRole('button', { name: '提交投诉反馈' });
   const text = page.getByPlaceholder('请填写投诉详情');
+  await phone.open('ConsultantComplaint', { masterUserId: '200005' });
+  await text.fill('迟到');
+  await phone.open('ConsultantComplaint', { masterUserId: '200004' });
+  await expect(text).toHaveValue('');
   await expect(send).toBeDisabled();
 
   await text.fill(' 不回复 ');

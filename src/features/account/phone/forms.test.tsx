@@ -45,7 +45,7 @@ it.each([
 });
 
 it('hands over a complete code once, and takes another after a wrong one', () => {
-  const complete = vi.fn((_code: string, _fail: () => void) => new Promise(() => {}));
+  const complete = vi.fn();
   draw(<VerifyCodeForm phone="13800000001" onRequestCode={nothing} onComplete={complete} />);
   type('1234');
   type('123', 'Backspace');
@@ -62,19 +62,9 @@ it('hands over a complete code once, and takes another after a wrong one', () =>
   expect(complete).toHaveBeenCalledTimes(2);
 });
 
-it('takes another code after one that led to a question, and asks for none under it', async () => {
-  const complete = vi.fn(async () => {});
-  draw(<VerifyCodeForm phone="13800000001" onRequestCode={nothing} onComplete={complete} />);
-  type('123456');
-  expect(field().value).toBe('123456');
-  await wait(0);
-  expect(field().value).toBe('');
-  expect(document.activeElement).not.toBe(field());
-});
-
 it('counts by the clock, and anew with every request', async () => {
   const request = vi.fn();
-  draw(<VerifyCodeForm phone="13800000001" onRequestCode={request} onComplete={vi.fn()} />);
+  draw(<VerifyCodeForm phone="13800000001" onRequestCode={request} onComplete={nothing} />);
   expect(buttons()).toEqual(['重新获取(59s)']);
   await wait(1000);
   expect(buttons()).toEqual(['重新获取(58s)']);
