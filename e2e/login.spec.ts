@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { press } from './finding';
+import { choice, press } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 
@@ -133,7 +133,16 @@ test('an account about to be deleted is kept by logging in', async ({ open, sand
   await press(page, '返回');
   expect(await sandbox.state(leaving)).toMatchObject({ leaving: true });
 
-  await press(page, '一键登录');
+  await press(page, '手机号');
+  await page.getByPlaceholder('请输入手机号').fill(leaving);
+  await press(page, '获取验证码');
+  await press(page, '通过验证');
+  const code = page.getByRole('textbox', { name: '验证码' });
+  await code.fill('123456');
+  await choice(page, '此账号处于注销反悔期', '返回').click();
+  await expect(code).toHaveValue('');
+  await expect(code).not.toBeFocused();
+  await code.fill('123456');
   await press(page, '继续登录');
   await expect(tab(page, '首页')).toBeVisible();
   expect(await sandbox.state(leaving)).toMatchObject({ leaving: false });

@@ -31,23 +31,33 @@ export default function PhoneNumberLogin() {
     if (isSent) setCodeSent(true);
   };
 
-  const handleLoginSuccess = async (code: string, fail: () => void) => {
+  const handleLoginSuccess = async (code: string, fail: () => void, clear: () => void) => {
     if (busy.current) return;
     busy.current = true;
     const release = () => {
       busy.current = false;
     };
     setTimeout(release, 300);
+    // The right code may follow at once, from the clipboard.
+    const takeAnother = (empty: () => void) => {
+      release();
+      empty();
+    };
 
     const isLatest = rememberLogin();
     const deviceId = await whileLoading(getDeviceIdNumber());
-    if (deviceId === undefined) return showToast('登录失败');
+    if (deviceId === undefined) {
+      takeAnother(fail);
+      return showToast('登录失败');
+    }
     const reply = await whileLoading(loginWithCode(phone, code, deviceId));
     if (!isLatest()) return;
-    if (reply?.content) return userLogin(reply.content).catch(RoomUtils.showToast);
-    // The right code may follow at once, from the clipboard.
-    release();
-    fail();
+    // Whoever is still here then has failed, or may turn back at a question.
+    if (reply?.content)
+      return userLogin(reply.content)
+        .catch(RoomUtils.showToast)
+        .finally(() => takeAnother(clear));
+    takeAnother(fail);
     if (reply) showToast(reply.errorMsg || '手机验证码错误');
   };
 

@@ -15,8 +15,8 @@ interface Props {
   phone: string;
   /** Asks for another code. */
   onRequestCode: (phone: string) => void;
-  /** Once it has ended, the person can type another code. `fail` asks for one. */
-  onComplete: (code: string, fail: () => void) => Promise<unknown>;
+  /** `fail` lets the person type the code anew. `clear` does so too, but brings up no keyboard. */
+  onComplete: (code: string, fail: () => void, clear: () => void) => void;
 }
 
 const LENGTH = 6;
@@ -39,18 +39,18 @@ export function VerifyCodeForm({ phone, onRequestCode, onComplete }: Props) {
     };
   }, []);
 
+  const clear = () => setCode('');
   const fail = () => {
-    setCode('');
+    clear();
     focus();
   };
   // Backspace arrives here as a shorter text. Its key event comes as well and would delete twice.
-  const type = async (text: string) => {
+  const type = (text: string) => {
     const typed = text.replace(/\D/g, '').slice(0, LENGTH);
     setCode(typed);
     if (typed.length < LENGTH || typed === code) return;
     input.current?.blur();
-    await onComplete(typed, fail);
-    setCode((now) => (now === typed ? '' : now));
+    onComplete(typed, fail, clear);
   };
   const resend = () => {
     restart();

@@ -53,13 +53,17 @@ it('hands over a complete code once, and takes another after a wrong one', () =>
   type('123456');
   type('1234567');
   expect(complete).toHaveBeenCalledTimes(1);
-  expect(complete).toHaveBeenCalledWith('123456', expect.any(Function));
+  expect(complete.mock.lastCall![0]).toBe('123456');
 
   act(() => complete.mock.calls[0]![1]());
   expect(field().value).toBe('');
   expect(document.activeElement).toBe(field());
   type('123456');
   expect(complete).toHaveBeenCalledTimes(2);
+
+  act(() => complete.mock.lastCall![2]());
+  expect(field().value).toBe('');
+  expect(document.activeElement).not.toBe(field());
 });
 
 it('counts by the clock, and anew with every request', async () => {
