@@ -98,7 +98,7 @@ test('a follow-up runs out, and the next question goes on to a link instead', as
 }) => {
   const { page } = phone;
   await sandbox.setWorld({ orderWaits: { ...waits, followUp: 2 } });
-  await sandbox.answer({ path: '/lumi-live/live/queryLive', drop: true, times: 1 });
+  await sandbox.answer({ path: '/lumi-live/live/queryLive', status: 500, times: 1 });
   await matchWithPlayed(phone, { isFirstTryLost: true });
   await endAnswer(sandbox, 1);
   await button(page, /^免费追问\(/).click();
