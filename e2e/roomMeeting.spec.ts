@@ -98,6 +98,12 @@ test('two phones talk anonymously, and a third learns nothing of it', async ({
   await button(guest.page, '结束连麦').click();
   await speaks(third.page, 'counsellor');
   expect([...heardByThird]).toEqual([1]);
+  // The chats of the two still show it, so what they share is the poster.
+  await button(host.page, '分享').click();
+  await host.page.getByText('微信', { exact: true }).click();
+  await expect
+    .poll(async () => JSON.stringify(await host.calls('share')))
+    .toMatch(/shareImg=[^&]*%2Fshare%2Flive\.png/);
   const { ledger } = (await sandbox.state(customer)) as { ledger: { description: string }[] };
   expect(ledger.filter(({ description }) => description === '1v1匿名连麦')).toHaveLength(1);
 });

@@ -39,7 +39,7 @@ const moments: [shows: string | RegExp, Partial<RoomData>][] = [
   ['过去', { centerData: { taluo: [cardByNumber(1)] }, centerPoint: { top: 200, w: 351, h: 350 } }],
 ];
 
-// The walk through the pages finds this one without a room, and so empty.
+// The walk through the pages finds this one waiting for a room.
 it.each(moments)('draws a room that shows %s', async (text, fields) => {
   const complaint = jest.spyOn(console, 'error');
   roomManager.reset({
