@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pressInWeb } from './finding';
 import { expect, test } from './fixtures';
+import { goAwayAndBack } from './goAwayAndBack';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
 
@@ -42,15 +43,6 @@ test('the cashier of a payment service charges once, or not at all', async ({ ph
   await expect(answers(page)).toContainText('"success": true');
   expect(await coins(sandbox)).toBe(134.5);
 });
-
-/** As if the person went to another application and came back. */
-const goAwayAndBack = (page: Page) =>
-  page.evaluate(() => {
-    for (const state of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
 
 test('who comes back from a silent WeChat may stop waiting, and pay anew', async ({
   phone,
