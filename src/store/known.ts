@@ -32,20 +32,17 @@ function whenKnown(
   });
 }
 
-export const isCoinLoading = () => isLoading(fetchLumiCoinBalance);
+const isCoinLoading = () => isLoading(fetchLumiCoinBalance);
 
-/** Ends once the balance has come or failed to; false when the user has gone. */
+/** The balance has come, and no newer one is lost or on its way. */
+export const isCoinCurrent = ({ lumiCoin } = store.getState()) =>
+  lumiCoin.isBalanceKnown && !lumiCoin.isBalanceLost && !isCoinLoading();
+
+/** Ends once a current balance has come or failed to; false when the user has gone. */
 export const whenCoinKnown = () =>
-  whenKnown(
-    ({ lumiCoin }) => lumiCoin.isBalanceKnown,
-    isCoinLoading,
-    () => {
-      if (!isCoinLoading()) store.dispatch(fetchLumiCoinBalance());
-    },
-  );
-
-/** The same for a balance that is being asked for again. */
-export const whenCoinReloaded = () => whenKnown(() => !isCoinLoading(), isCoinLoading);
+  whenKnown(isCoinCurrent, isCoinLoading, () => {
+    if (!isCoinLoading()) store.dispatch(fetchLumiCoinBalance());
+  });
 
 const isSelectionComing = () => isLoading(getUserSelectProfile);
 

@@ -18,7 +18,7 @@ vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/platform/webView', () => ({ WebView: () => null }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('./pay', () => ({ pay: vi.fn() }));
-vi.mock('#/api/coins', () => ({ coinListApi: vi.fn() }));
+vi.mock('#/api/coins', () => ({ coinListApi: vi.fn(), lumiCoinCountApi() {} }));
 
 const draw = setUpDrawing();
 const sheet = (props: Parameters<typeof LumiCoinPay>[0]) =>

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { store } from '#/store';
-import { isCoinLoading, whenCoinKnown, whenCoinReloaded } from '#/store/known';
+import { isCoinCurrent, whenCoinKnown } from '#/store/known';
 
 const coins = () => store.getState().lumiCoin;
 
@@ -10,7 +10,6 @@ const coins = () => store.getState().lumiCoin;
 export function useLumiCoinPopup(isOffered = true) {
   const [coinPayVisible, setCoinPayVisible] = useState(false);
   const isStillOffered = useRef(isOffered);
-  const wasShort = useRef(false);
   useEffect(() => {
     isStillOffered.current = isOffered;
     return () => {
@@ -19,22 +18,22 @@ export function useLumiCoinPopup(isOffered = true) {
   }, [isOffered]);
 
   /**
-   * Stands before `judgeCoinPay`, for the first moments after a start, and after a recharge, whose
-   * coins show a little later than its success. False: the buyer has left.
+   * Stands before `judgeCoinPay`: nobody is short by a number that may have grown since, as after a
+   * recharge. False: the buyer has left.
    */
-  async function waitForBalance(payType = '') {
-    const awaitsRecharge = wasShort.current && isCoinLoading();
-    if (payType !== PayType.LUMI_PAY || (coins().isBalanceKnown && !awaitsRecharge)) return true;
+  async function waitForBalance(price = 0, payType = '') {
+    if (payType !== PayType.LUMI_PAY) return true;
+    if (coins().lumiCoinBalance >= price || isCoinCurrent()) return true;
     showLoading();
-    const isSameUser = await (awaitsRecharge ? whenCoinReloaded() : whenCoinKnown());
+    const isSameUser = await whenCoinKnown();
     hideLoading();
     return isSameUser && isStillOffered.current;
   }
 
-  /** Whether the purchase can go on. */
+  /** Whether the purchase can go on. Without a current balance the server decides. */
   const judgeCoinPay = (price = 0, payType = '') => {
-    const isShort = payType === PayType.LUMI_PAY && coins().lumiCoinBalance < price;
-    wasShort.current = isShort;
+    const { lumiCoinBalance, isBalanceLost } = coins();
+    const isShort = payType === PayType.LUMI_PAY && !isBalanceLost && lumiCoinBalance < price;
     if (isShort) setCoinPayVisible(true);
     return !isShort;
   };

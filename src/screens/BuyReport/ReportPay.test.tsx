@@ -22,7 +22,7 @@ const confirm = () => press(buttons().find((name) => name?.startsWith('确认'))
 
 /** Only coins are offered, though WeChat is named as the first choice. */
 function sheet(price: number, uuid: string, isVisible = true) {
-  const lumiCoin = { lumiCoinBalance: 12, isBalanceKnown: true };
+  const lumiCoin = { lumiCoinBalance: 12, isBalanceKnown: true, isBalanceLost: false };
   vi.spyOn(store, 'getState').mockReturnValue({ ...store.getState(), lumiCoin } as never);
   draw(
     <Provider store={store}>

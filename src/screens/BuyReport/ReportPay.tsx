@@ -68,7 +68,7 @@ export function ReportPay({
     // A press that still waited when the sheet was closed, or when the payment went through.
     if (!isVisibleTarotPay || (uuid && paid.current === uuid)) return;
     if (mustAgree && !isAgree) return showToast('请先同意协议');
-    if (!(await waitForBalance(payType))) return;
+    if (!(await waitForBalance(price, payType))) return;
     if (!judgeCoinPay(price, payType)) return showToast('余额不足请充值');
     if (!uuid) return showToast('请刷新页面重新购买~');
     const result = await payOnce(() => pay({ skuId: skuId ?? 0, extraParams: { uuid }, payType }));

@@ -59,7 +59,7 @@ export default function ChatPay() {
       setTimeout(() => showToast('获取成功'), 500);
       return;
     }
-    if (!(await waitForBalance(payType)) || !judgeCoinPay(price, payType)) return;
+    if (!(await waitForBalance(price, payType)) || !judgeCoinPay(price, payType)) return;
     const result = await payOnce(() => pay({ skuId, payType }));
     if (!result?.success) return;
     leave();

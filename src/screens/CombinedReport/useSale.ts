@@ -42,8 +42,8 @@ export function useSale() {
 
   async function buy() {
     const visit = beginVisit();
-    if (!(await waitForBalance(payMethod)) || !judgeCoinPay(skuInfo.price ?? 0, payMethod)) return;
-    const { skuId = 0 } = skuInfo;
+    const { skuId = 0, price = 0 } = skuInfo;
+    if (!(await waitForBalance(price, payMethod)) || !judgeCoinPay(price, payMethod)) return;
     const { success } = await pay({
       skuId,
       extraParams: { compositeDetailId },

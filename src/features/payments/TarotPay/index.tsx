@@ -80,7 +80,7 @@ export function TarotPay({
     if (!selected) return;
     const { skuId, price } = selected;
     if (mustAgree && !agreed) return showToast('请先同意协议');
-    if (!(await waitForBalance(payType))) return;
+    if (!(await waitForBalance(price, payType))) return;
     if (!judgeCoinPay(price, payType)) return showToast('余额不足请充值');
     try {
       const result = await payOnce(() => pay({ skuId, payType }));

@@ -51,7 +51,7 @@ export function useQuestionOrder(askRoute: string) {
 
   /** Offers a recharge when the coins do not suffice. */
   async function canAfford(price: number) {
-    if (hasBegun.current || !(await coins.waitForBalance(PayType.LUMI_PAY))) return false;
+    if (hasBegun.current || !(await coins.waitForBalance(price, PayType.LUMI_PAY))) return false;
     if (coins.judgeCoinPay(price, PayType.LUMI_PAY)) return true;
     showToast('璐米币余额不足请充值');
     return false;

@@ -53,8 +53,8 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
 
   async function buy({ skuId, price }: GoodsSku, complete: Completion) {
     const visit = beginVisit();
-    if (!(await waitForBalance(payMethod))) return;
-    if (!judgeCoinPay(price ?? 0, payMethod)) return showToast('余额不足请充值');
+    if (!(await waitForBalance(price, payMethod))) return;
+    if (!judgeCoinPay(price, payMethod)) return showToast('余额不足请充值');
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
 
     const created = await createLovePortrait(profileId, partnerGender);
