@@ -1,5 +1,5 @@
 import { pick } from './cards';
-import { button, choice, press, pressUntil, see } from './finding';
+import { button, choice, press, pressUntil, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply } from './holdBack';
 
@@ -92,9 +92,8 @@ test('a follow-up whose payment got no answer shows, and is not sold again', asy
 
   // One that never reached the server leaves the sheet open.
   await sandbox.answer({ path: order, status: 500, times: 1 });
-  const checked = page.waitForResponse(/ask\/detail-v2/);
   await press(page, '确认并支付20币');
-  await checked;
+  await toast(page, '网络请求失败，请稍后再试。');
   await loseReply(page, /pay\/order/);
   await loseReply(page, /ask\/detail-v2/);
   const lost = page.waitForEvent('requestfailed', (request) => /detail-v2/.test(request.url()));

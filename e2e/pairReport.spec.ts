@@ -77,7 +77,27 @@ test("a pair's report whose payment got no answer is not sold again", async ({ p
   await page.getByRole('radio', { name: '璐米币' }).click();
   await loseReply(page, /pay\/order/);
   await press(page, '确认支付9.9币 19.9币');
-  await expect(button(page, '查看报告')).toBeVisible();
+  await see(page, '报告生成中...');
+});
+
+test("an iPhone's purchase without a verdict opens the pair's report at the next press", async ({
+  open,
+  page,
+  sandbox,
+}) => {
+  await goToSale(await open('?os=ios&brand=iphone'));
+  const verdict = '/V3/iosVerifyReceipt';
+  await sandbox.answer({ path: verdict, drop: true });
+  const pay = button(page, /^确认支付/);
+  await pay.click();
+  await press(page, '购买');
+  await see(page, /^已付款，正在等待 App Store 确认/);
+  await sandbox.answer({ path: verdict, times: 0 });
+  await expect(pay).toHaveAttribute('aria-busy', 'false');
+  await pay.click();
+  await see(page, '报告生成中...');
+  const purchases = await page.evaluate(() => localStorage.getItem('a/appStore'));
+  expect(JSON.parse(purchases!)).toHaveLength(1);
 });
 
 test("a pair's report without a price asks for it when it is to be paid", async ({

@@ -179,14 +179,21 @@ test('choosing a profile sells only a report that is not bought', async ({
   await see(page, '选择充值金额');
 });
 
-test('a report whose payment got no answer is not sold again', async ({ phone, page }) => {
+test('a report whose payment got no answer is not sold again', async ({ phone, page, sandbox }) => {
   await phone.login(customer);
   await phone.open('BuyReport', { reportType: 3 });
   await press(page, /^立即解锁/);
   await useCoins(page);
   await loseReply(page, /pay\/order/);
-  await press(page, /^确认支付 12币/);
+  const release = await holdBack(page, /report_purchase_information/);
+  const place = (await button(page, /^确认支付 12币/).boundingBox())!;
+  for (let presses = 0; presses < 3; presses++) {
+    await page.mouse.click(place.x + 40, place.y + 20);
+    await page.waitForTimeout(1500);
+  }
+  await release();
   await see(page, '报告生成中');
+  expect(await sandbox.requests('/pay/place/order')).toHaveLength(1);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 

@@ -92,6 +92,9 @@ export const appStore: AppStore = {
           andDangerouslyFinishTransactionAutomatically: false,
         },
       },
+    }).catch((error) => {
+      if (error.code === ErrorCode.DeferredPayment) return null;
+      throw error;
     });
     const purchase = Array.isArray(bought) ? bought[0] : bought;
     return purchase ? described(purchase) : undefined;

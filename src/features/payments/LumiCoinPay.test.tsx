@@ -62,9 +62,6 @@ it('shows the packages for the price of now, whatever answers last', async () =>
 it('charges what is ticked once, and closes before it tells its caller', async () => {
   const steps: string[] = [];
   vi.mocked(showToast).mockImplementation((text) => void steps.push(String(text)));
-  const dispatch = vi.spyOn(store, 'dispatch').mockImplementation((() => {
-    steps.push('balance');
-  }) as never);
   let answer = (_: { success: boolean; payType: '2' }) => {};
   vi.mocked(pay).mockImplementation(() => new Promise((paid) => (answer = paid)));
 
@@ -87,8 +84,7 @@ it('charges what is ticked once, and closes before it tells its caller', async (
   expect(vi.mocked(pay).mock.calls).toEqual([[{ skuId: 30, payType: '2' }]]);
 
   await act(async () => answer({ success: true, payType: '2' }));
-  expect(steps).toEqual(['balance', 'visible false', 'goes on', '充值成功']);
-  dispatch.mockRestore();
+  expect(steps).toEqual(['visible false', 'goes on', '充值成功']);
 });
 
 it('stays open after a payment that failed', async () => {

@@ -6,6 +6,7 @@ import { logger } from '#/shell/logger';
 import { toLogText } from '#/shell/mask';
 import nativeBridge from '#/shell/nativeBridge';
 import type { PayRequest, PayResult } from './types';
+import { Unsettled } from './unsettled';
 
 /** These would end the order in the middle of the address, or change it. */
 const escaped = (json: string) =>
@@ -17,8 +18,8 @@ interface PageResult {
 }
 
 /**
- * Pays by Alipay on a web page, which places the order itself. The page stays open afterwards;
- * without a result, leaving it is the answer.
+ * Pays by Alipay on a web page, which places the order itself. The page stays open afterwards.
+ * Who leaves it without a result may have paid all the same.
  */
 export function alipayH5(request: PayRequest): Promise<PayResult> {
   const { userId } = getTokenInfo();
@@ -37,19 +38,24 @@ export function alipayH5(request: PayRequest): Promise<PayResult> {
       (route) => (route.params as Partial<typeof params> | undefined)?.uri === uri,
     );
 
-  return new Promise((resolve) => {
-    const settle = (success: boolean) => {
-      stopHearing();
-      stopWatching();
-      resolve({ success, payType: PayType.ALIPAY });
-    };
+  return new Promise((resolve, reject) => {
     const stopHearing = nativeBridge.addListener(
       'appAlipayH5PayResult',
-      ({ out_trade_no, trade_no }: PageResult) => settle(Boolean(out_trade_no && trade_no)),
+      ({ out_trade_no, trade_no }: PageResult) => {
+        stop();
+        resolve({ success: Boolean(out_trade_no && trade_no), payType: PayType.ALIPAY });
+      },
     );
-    const stopWatching = rootNavigationRef.addListener('state', () => {
-      if (!isOpen()) settle(false);
-    });
-    if (!isOpen()) settle(false);
+    const stopWatching = rootNavigationRef.addListener('state', endIfLeft);
+    function stop() {
+      stopHearing();
+      stopWatching();
+    }
+    function endIfLeft() {
+      if (isOpen()) return;
+      stop();
+      reject(new Unsettled("Alipay's page was left without a result"));
+    }
+    endIfLeft();
   });
 }

@@ -1,10 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
-import type { StorePurchase } from '#/shell/appStore';
+import type { StoreError, StorePurchase } from '#/shell/appStore';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { IapOrderStore } from './iapOrderStore';
 import { IosIAP } from './iosIap';
 import { inAppPay } from './pay';
+import { Unsettled } from './unsettled';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
@@ -19,7 +20,11 @@ const appStore = vi.hoisted(() => ({
     appStore.tell = listener;
     return { remove() {} };
   },
-  onError: () => ({ remove() {} }),
+  fail: (_error: StoreError) => {},
+  onError(listener: (error: StoreError) => void) {
+    appStore.fail = listener;
+    return { remove() {} };
+  },
 }));
 vi.mock('#/shell/appStore', () => ({ appStore }));
 
@@ -62,6 +67,8 @@ const buy = () =>
     (error: Error) => error.message,
   );
 
+const awaitsVerdict = '已付款，正在等待 App Store 确认，重新打开应用后到账，请勿重复购买';
+
 it.each([
   [
     'confirms it',
@@ -76,14 +83,14 @@ it.each([
     ['t1'],
   ],
   ['rejects it', () => ({ verifySuccess: false }), '支付失败', ['t1']],
-  ['gives no verdict', () => ({}), '支付失败', []],
-  ['refuses to answer', () => refuse('忙'), '支付失败', []],
+  ['gives no verdict', () => ({}), awaitsVerdict, []],
+  ['refuses to answer', () => refuse('忙'), awaitsVerdict, []],
   [
     'cannot be reached',
     () => {
       throw new Error('offline');
     },
-    '支付失败',
+    awaitsVerdict,
     [],
   ],
 ])(
@@ -101,6 +108,19 @@ it('refuses to sell while the store cannot be reached', async () => {
   expect(await buy()).toBe('no store');
   server.on(verify, () => ({ verifySuccess: true }));
   expect(await buy()).toBe('delivered');
+});
+
+it('delivers a purchase that waited for a parent, and calls it no failure', async () => {
+  server.on(verify, () => ({ verifySuccess: true, transactionIds: ['t1'] }));
+  appStore.buy.mockImplementation(async () => {
+    // The store reports the delay as an error, too.
+    appStore.fail({ message: 'deferred', isCancel: false });
+    return undefined;
+  });
+  expect(await buy()).toBe('购买申请已发出，批准后自动到账，请勿重复购买');
+  appStore.tell(purchase('t1', 'ORDER-1'));
+  await vi.waitFor(() => expect(finished()).toEqual(['t1']));
+  expect(checked()).toEqual([['', 't1:order-1']]);
 });
 
 it('delivers an earlier purchase without touching the one in progress', async () => {
@@ -140,7 +160,7 @@ it.each([
   'the store gives an undelivered purchase back instead of selling anew, and the server %s',
   async (_, answer, text, isFinished) => {
     server.on(verify, () => refuse('忙'));
-    expect(await buy()).toBe('支付失败');
+    expect(await buy()).toBe(awaitsVerdict);
 
     // Its listeners hear of a purchase only once.
     appStore.buy.mockImplementation(async () => purchase('t1', 'ORDER-1'));
@@ -163,7 +183,7 @@ it('restores what has an order, drops what has none, and keeps what cannot be to
   await iap.restore([
     purchase('unread'),
     purchase('stored'),
-    purchase('named', 'order-2'),
+    purchase('named', 'ORDER-2'),
     purchase('nobody'),
   ]);
   read.mockRestore();
@@ -190,7 +210,7 @@ it('keeps a purchase without a receipt for the next restore, and does not call i
     return bought;
   });
   server.on('/lumi-server/pay/place/order', () => ({ skufull: 'p1', outTradeNo: 'order-1' }));
-  expect(await inAppPay({ skuId: 1, payType: '3' })).toMatchObject({ success: false });
+  await expect(inAppPay({ skuId: 1, payType: '3' })).rejects.toBeInstanceOf(Unsettled);
   const toasts = mdRNEventEmitter.showToast.mock.calls.map(([text]) => text);
   expect(toasts).toEqual([expect.stringContaining('已付款')]);
 

@@ -5,8 +5,10 @@ import { ENV } from '#/shell/environment';
 import { hideLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { AlreadyPaid } from './alreadyPaid';
+import { store } from '#/store';
+import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { IapOrderStore } from './iapOrderStore';
+import { Unsettled } from './unsettled';
 
 interface Options {
   /** What to look up in the store. */
@@ -15,6 +17,11 @@ interface Options {
   finishCb?: (success: boolean, live: boolean, reason?: Error) => void;
   params?: { outTradeNo?: string };
 }
+
+// What the buyer hears when the goods have not come, and yet it is no failure.
+const AWAITS_APPROVAL = '购买申请已发出，批准后自动到账，请勿重复购买';
+const AWAITS_VERDICT = '已付款，正在等待 App Store 确认，重新打开应用后到账，请勿重复购买';
+const EARLIER_DELIVERED = '此前付款的商品已到账，本次没有扣款';
 
 const SUBSCRIPTIONS = 'com.vornel.lumen.renewal';
 
@@ -121,6 +128,7 @@ export class IosIAP {
       if (!success || !content?.verifySuccess) return;
       await this.finishTransaction(content.transactionIds);
       await this.finishTransaction(content.invalidTransactionIds);
+      void store.dispatch(fetchLumiCoinBalance());
       this.finishCb?.(true, false);
     } catch (error) {
       logger.error('IAP:Error in restore:', error);
@@ -135,7 +143,8 @@ export class IosIAP {
     const { transactionId, accountToken } = purchase;
     if (this.isInProgress(purchase)) return undefined;
     try {
-      const orderNumber = (await IapOrderStore.readData(transactionId)) || accountToken;
+      const orderNumber =
+        (await IapOrderStore.readData(transactionId)) || accountToken?.toLowerCase();
       if (orderNumber) return orderNumber;
     } catch (error) {
       logger.error('IAP:restore order cannot be read now:', error);
@@ -158,7 +167,8 @@ export class IosIAP {
 
   /**
    * Buys the product of an order that the server has placed. Resolves once the server has
-   * delivered it; everything else rejects, with `AlreadyPaid` when it is paid for all the same.
+   * delivered it; everything else rejects, with an `Unsettled` when it is paid for all the same, or
+   * may yet be.
    */
   async buy({ skufull, outTradeNo }: Pick<PlaceOrderResult, 'skufull' | 'outTradeNo'>) {
     if (!skufull) throw new Error('SKUFULL 为空');
@@ -193,7 +203,7 @@ export class IosIAP {
         accountToken: applicationUsername,
         isSubscription: productIdentifier.startsWith(SUBSCRIPTIONS),
       });
-      if (!purchase) throw new Error('The store has not sold it yet');
+      if (!purchase) throw new Unsettled(AWAITS_APPROVAL);
       if (purchase.accountToken && !isSame(purchase.accountToken, applicationUsername))
         throw await this.deliverEarlier(purchase);
       if (purchase.transactionId && applicationUsername)
@@ -215,9 +225,9 @@ export class IosIAP {
     const orderNumber = await this.orderNumberOf(purchase);
     const verdict =
       orderNumber && purchase.receipt ? await this.verify(purchase, orderNumber) : undefined;
-    if (verdict === undefined) return new AlreadyPaid();
+    if (verdict === undefined) return new Unsettled(AWAITS_VERDICT);
     await this.finishTransaction([purchase.transactionId]);
-    return verdict ? new AlreadyPaid('此前付款的商品已到账，本次没有扣款') : new Error('支付失败');
+    return verdict ? new Unsettled(EARLIER_DELIVERED) : new Error('支付失败');
   }
 
   async getProductList() {
@@ -255,7 +265,8 @@ export class IosIAP {
 
     // Whoever hears the answer may start the next purchase at once.
     if (this.applicationUsername === applicationUsername) this.clearData();
-    finishCb?.(verdict === true, true, receipt ? undefined : new AlreadyPaid());
+    const reason = verdict === undefined ? new Unsettled(AWAITS_VERDICT) : undefined;
+    finishCb?.(verdict === true, true, reason);
     // Without a verdict it stays with the store, and the next start offers it again.
     if (verdict !== undefined) await this.finishTransaction([transactionId]);
   }
@@ -278,12 +289,10 @@ export class IosIAP {
     }
   }
 
+  /** Ends no purchase: its own call rejects, and some of these errors belong to none. */
   private purchaseFailed({ message, isCancel }: StoreError) {
     logger.error('IAP:purchase error', message);
     if (isCancel) showToast('支付失败，请重试');
-    const { finishCb } = this;
-    this.clearData();
-    finishCb?.(false, true);
   }
 
   removeAllEvent() {

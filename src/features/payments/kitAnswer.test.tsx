@@ -63,10 +63,10 @@ it('lets somebody who is back stop waiting; a late answer then only renews the b
   expect(await outcome).toBe('stopped');
   expect(await isFree()).toBe(true);
   await wait(2000);
-  expect([shown(), balanceReads(), listeners.size]).toEqual(['', 1, 0]);
+  expect([shown(), balanceReads(), listeners.size]).toEqual(['', 0, 0]);
   await answer('paid');
   await wait(20_000);
-  expect([shown(), balanceReads()]).toEqual(['', 2]);
+  expect([shown(), balanceReads()]).toEqual(['', 1]);
 });
 
 it('asks again after a while, or at the next return, until the answer comes', async () => {
@@ -92,11 +92,16 @@ it('asks again after a while, or at the next return, until the answer comes', as
   expect([shown(), balanceReads(), listeners.size]).toEqual(['', 0, 0]);
 });
 
-it('leaves a dialog alone that has taken the place of its own', async () => {
+it('leaves a dialog alone that has taken the place of its own, and asks again later', async () => {
   const { answer } = begin();
   leave();
   comeBack();
   await wait(5000);
+  act(() => DialogUtils.showDialog({ title: '进入新直播间？' }));
+  await wait(14_900);
+  expect(shown()).not.toContain(asks);
+  await wait(100);
+  expect(shown()).toContain(asks);
   act(() => DialogUtils.showDialog({ title: '进入新直播间？' }));
   await answer('paid');
   await wait(400);

@@ -3,6 +3,7 @@ import { rememberUser } from '#/session/user';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
+import { Unsettled, unsettle } from './unsettled';
 
 /** How long after a return to the application its user is asked, and how long until the next time. */
 const PATIENCE = 5000;
@@ -11,7 +12,7 @@ const FURTHER_PATIENCE = 15_000;
 /**
  * Waits for the answer of WeChat or Alipay. Whoever comes back from there by the app switcher often
  * gets none, and until then no other payment can begin. So they are asked, and may stop waiting:
- * this rejects.
+ * this rejects, as it does when the call itself fails, with an `Unsettled`.
  */
 export function kitAnswer<Answer>(answer: Promise<Answer>): Promise<Answer> {
   const isSameUser = rememberUser();
@@ -32,8 +33,14 @@ export function kitAnswer<Answer>(answer: Promise<Answer>): Promise<Answer> {
     };
     function askIn(ms: number) {
       clearTimeout(timer);
+      timer = setTimeout(ask, ms);
+    }
+    function ask() {
       // The next user of this phone knows nothing of the payment.
-      timer = setTimeout(() => (isSameUser() ? DialogUtils.showDialog(question) : stop()), ms);
+      if (!isSameUser()) return stop();
+      DialogUtils.showDialog(question);
+      // Another dialog may take its place before anybody answers.
+      askIn(FURTHER_PATIENCE);
     }
     const unwatch = onInFront((inFront) => {
       clearTimeout(timer);
@@ -47,10 +54,9 @@ export function kitAnswer<Answer>(answer: Promise<Answer>): Promise<Answer> {
     }
     function stop() {
       end();
-      refreshBalance();
       answer.then(refreshBalance, () => {});
-      reject(new Error('The payment service has not answered'));
+      reject(new Unsettled('The payment service has not answered'));
     }
-    answer.finally(end).then(resolve, reject);
+    answer.finally(end).catch(unsettle).then(resolve, reject);
   });
 }

@@ -7,6 +7,7 @@ import { mdRNEventEmitter as shell, store as stored } from '#/shell/testShell';
 import { alipayH5 } from './alipayPage';
 import { pay } from './pay';
 import type { PayRequest } from './types';
+import { Unsettled } from './unsettled';
 import { payOnce } from './usePaying';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -96,6 +97,30 @@ it('pays from the coins, and hands on what the server gave', async () => {
   expect(said).toEqual(['余额不足', '下单失败']);
 });
 
+it.each([
+  ['1', () => Promise.reject(new Error('The shell is silent')), []],
+  ['2', async () => ({ resultStatus: '8000', memo: '正在处理中' }), ['正在处理中']],
+  ['2', async () => ({ resultStatus: '6004' }), ['还没有收到支付结果，请勿重复支付']],
+])('does not take %s for unpaid when the service cannot tell', async (payType, reply, toasts) => {
+  server.on(placeOrder, () => ({ id: 1, prepayPaymentResult: '{}' }));
+  shell.nativeMethod.mockImplementation(reply);
+  await expect(pay(request(payType as '1'))).rejects.toBeInstanceOf(Unsettled);
+  expect(said).toEqual(toasts);
+});
+
+it('tells nobody else of a payment, whatever became of it', async () => {
+  server.on(placeOrder, () => ({ id: 1, prepayPaymentResult: '{}' }));
+  for (const errCode of [0, -1]) {
+    stored.set('LM_APP_TOKEN_INFO_STR', '{"userId":7}');
+    shell.nativeMethod.mockImplementation(async () => {
+      stored.set('LM_APP_TOKEN_INFO_STR', '{"userId":8}');
+      return { errCode, errMsg: '取消' };
+    });
+    await expect(pay(request('1'))).rejects.toThrow('logged out');
+  }
+  expect(said).toEqual([]);
+});
+
 it('opens the page of Alipay on an iPhone; leaving it ends the wait', async () => {
   device.isIos = true;
   stored.set('LM_APP_TOKEN_INFO_STR', '{"userId":7}');
@@ -111,7 +136,7 @@ it('opens the page of Alipay on an iPhone; leaving it ends the wait', async () =
   pages.changed();
   pages.routes = [];
   pages.changed();
-  expect(await result).toEqual({ success: false, payType: '2' });
+  await expect(result).rejects.toBeInstanceOf(Unsettled);
 });
 
 it('starts no payment while another one waits, and then does again', async () => {

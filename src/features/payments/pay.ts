@@ -1,6 +1,7 @@
 import { lumiCoinPayApi } from '#/api/coins';
 import { type PlaceOrderResult, placeOrderApp } from '#/api/orders';
 import { getMessage } from '#/lib/messages';
+import { rememberUser } from '#/session/user';
 import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
@@ -10,44 +11,65 @@ import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { alipayH5 } from './alipayPage';
-import { AlreadyPaid } from './alreadyPaid';
 import { IosIAP } from './iosIap';
 import { kitAnswer } from './kitAnswer';
 import type { PayRequest, PayResult } from './types';
+import { Unsettled, unsettle } from './unsettled';
 import { opensAlipayPage } from './usePaying';
 
+/** Alipay is still at it, or has lost its own connection. */
+const ALIPAY_UNSURE = ['8000', '6004'];
+
+type Say = (text: string) => void;
+
 /** Pays for something; `types.ts` shows how. */
-export function pay(request: PayRequest): Promise<PayResult> {
+export async function pay(request: PayRequest): Promise<PayResult> {
   logger.info('[支付]:', toLogText(request));
+  // Whoever uses the phone next hears nothing of the payment.
+  const isSameUser = rememberUser();
+  const say: Say = (text) => isSameUser() && showToast(text);
+  try {
+    const result = await payBy(request, say);
+    if (isSameUser()) return result;
+  } catch (error) {
+    if (isSameUser()) throw error;
+  } finally {
+    // The coins may be gone, or have come, although nobody said so.
+    if (isSameUser()) void store.dispatch(fetchLumiCoinBalance());
+  }
+  throw new Error('The buyer has logged out');
+}
+
+function payBy(request: PayRequest, say: Say): Promise<PayResult> {
   if (opensAlipayPage(request.payType)) return alipayH5(request);
   switch (request.payType) {
     case PayType.ALIPAY:
-      return alipay(request);
+      return alipay(request, say);
     case PayType.APPLE_PAY:
-      return inAppPay(request);
+      return inAppPay(request, say);
     case PayType.LUMI_PAY:
-      return lumiCoinPay(request);
+      return lumiCoinPay(request, say);
     default:
-      return wechatPay(request);
+      return wechatPay(request, say);
   }
 }
 
-async function preOrder({ skuId, payType, extraParams = {} }: PayRequest) {
+async function preOrder({ skuId, payType, extraParams = {} }: PayRequest, say: Say) {
   try {
     const reply = await placeOrderApp({ skuId, extraParams, payType });
     if (!reply.success) throw new Error(reply.errorMsg || '预下单失败');
     return (reply.content || {}) as Partial<PlaceOrderResult>;
   } catch (error) {
     logger.error('预下单错误', error);
-    showToast(getMessage(error) || '支付失败，请重试');
+    say(getMessage(error) || '支付失败，请重试');
     throw error;
   }
 }
 
-async function wechatPay(request: PayRequest): Promise<PayResult> {
+async function wechatPay(request: PayRequest, say: Say): Promise<PayResult> {
   logger.info('[微信支付]:', toLogText(request));
   try {
-    const { prepayPaymentResult } = await preOrder(request);
+    const { prepayPaymentResult } = await preOrder(request, say);
     const prepaid = JSON.parse(prepayPaymentResult ?? '');
     const reply = await kitAnswer(
       nativeBridge.requestPayment({
@@ -59,7 +81,7 @@ async function wechatPay(request: PayRequest): Promise<PayResult> {
         sign: prepaid.sign,
       }),
     );
-    if (reply.errCode !== 0) showToast(reply.errMsg || '支付失败,请重试');
+    if (reply.errCode !== 0) say(reply.errMsg || '支付失败,请重试');
     logger.info('[微信支付结果]:', reply);
     return { success: reply.errCode === 0, payType: PayType.WECHAT, ...reply };
   } catch (error) {
@@ -68,13 +90,18 @@ async function wechatPay(request: PayRequest): Promise<PayResult> {
   }
 }
 
-async function alipay(request: PayRequest): Promise<PayResult> {
+async function alipay(request: PayRequest, say: Say): Promise<PayResult> {
   logger.info('[支付宝支付]:PayData:', toLogText(request));
   try {
-    const orderString = (await preOrder(request)).prepayPaymentResult ?? '';
+    const orderString = (await preOrder(request, say)).prepayPaymentResult ?? '';
     const reply = await kitAnswer(nativeBridge.requestAlipayPayment({ orderString }));
+    if (ALIPAY_UNSURE.includes(reply.resultStatus)) {
+      const text = reply.memo || '还没有收到支付结果，请勿重复支付';
+      say(text);
+      throw new Unsettled(text);
+    }
     const success = reply.resultStatus === '9000';
-    if (!success) showToast(reply.memo || '支付失败,请重试');
+    if (!success) say(reply.memo || '支付失败,请重试');
     return { success, payType: PayType.ALIPAY, ...reply };
   } catch (error) {
     logger.error('[支付宝支付]错误', error);
@@ -82,21 +109,16 @@ async function alipay(request: PayRequest): Promise<PayResult> {
   }
 }
 
-async function lumiCoinPay(request: PayRequest): Promise<PayResult> {
+async function lumiCoinPay(request: PayRequest, say: Say): Promise<PayResult> {
   showLoading('正在支付中...');
   try {
-    const { id } = await preOrder(request);
+    const { id } = await preOrder(request, say);
     if (!id) {
-      showToast('下单失败');
+      say('下单失败');
       return { success: false, payType: PayType.LUMI_PAY };
     }
-    const reply = await lumiCoinPayApi(id).catch((error) => {
-      // The coins may be gone although nobody told us.
-      void store.dispatch(fetchLumiCoinBalance());
-      throw error;
-    });
-    if (reply.errorMsg) showToast(reply.errorMsg);
-    if (reply.success) void store.dispatch(fetchLumiCoinBalance());
+    const reply = await lumiCoinPayApi(id).catch(unsettle);
+    if (reply.errorMsg) say(reply.errorMsg);
     return { ...reply, payType: PayType.LUMI_PAY };
   } finally {
     hideLoading();
@@ -104,25 +126,20 @@ async function lumiCoinPay(request: PayRequest): Promise<PayResult> {
 }
 
 /** Buys in the App Store; resolves once the server has delivered. */
-export async function inAppPay(request: PayRequest): Promise<PayResult> {
+export async function inAppPay(request: PayRequest, say: Say = showToast): Promise<PayResult> {
   logger.info('[ios内购支付]:', toLogText(request));
   showLoading('获取中..');
   try {
-    const { skufull, outTradeNo = '' } = await preOrder(request);
+    const { skufull, outTradeNo = '' } = await preOrder(request, say);
     await IosIAP.getInstance().buy({ skufull, outTradeNo });
-    showToast('获取成功');
+    say('获取成功');
     return { success: true, payType: PayType.APPLE_PAY };
   } catch (error) {
     logger.error('[ios内购支付]错误', error);
-    if (error instanceof AlreadyPaid) {
-      showToast(error.message);
-      // An earlier recharge may arrive right now.
-      void store.dispatch(fetchLumiCoinBalance());
-      return { success: false, payType: PayType.APPLE_PAY };
-    }
     // The store's word for a purchase that was cancelled.
     const isCancel = getMessage(error).includes('SKErrorDomain error 2');
-    showToast(isCancel ? '支付失败，请重试' : '支付失败');
+    const failure = isCancel ? '支付失败，请重试' : '支付失败';
+    say(error instanceof Unsettled ? error.message : failure);
     throw error;
   } finally {
     hideLoading();

@@ -3,8 +3,7 @@ import { useConfigSettings } from '#/features/settings/configSettings';
 import { PayType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { store, useAppSelector } from '#/store';
-import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { useAppSelector } from '#/store';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { type PayMethod, useAppStoreMode } from './payMethods';
 import { buyCoins, useCoinPackages } from './useCoinPackages';
@@ -25,7 +24,6 @@ export function useCoinList(price: number | undefined, visible: boolean) {
     if (!selected?.skuId) return showToast('请选择充值金额');
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
     if (!(await buyCoins(selected.skuId, payMethod))) return;
-    void store.dispatch(fetchLumiCoinBalance());
     onSuccess();
     showToast('充值成功');
   }, 300);

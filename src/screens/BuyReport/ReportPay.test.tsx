@@ -1,6 +1,7 @@
 import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { pay } from '#/features/payments/pay';
+import { unsettle } from '#/features/payments/unsettled';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { buttons, press, setUpDrawing, wait } from '#/ui/testing';
@@ -17,6 +18,8 @@ vi.mock('#/features/payments/pay', () => ({ pay: vi.fn() }));
 vi.mock('#/features/payments/agreementPage', () => ({}));
 vi.mock('#/features/payments/LumiCoinPay', () => ({ LumiCoinPay: () => null }));
 
+const findBought = vi.fn(async () => false);
+
 const draw = setUpDrawing();
 const confirm = () => press(buttons().find((name) => name?.startsWith('确认')) ?? '');
 
@@ -27,7 +30,7 @@ function sheet(price: number, uuid: string, isVisible = true) {
   draw(
     <Provider store={store}>
       <ReportPay
-        {...{ price, uuid }}
+        {...{ price, uuid, findBought }}
         supportPayTypes={['4']}
         choosePayType="1"
         isVisibleTarotPay={isVisible}
@@ -64,6 +67,18 @@ it('pays once for presses during a slow order and after it, but again after a fa
   }
   const order = { skuId: 0, extraParams: { uuid: 'one' }, payType: '4' };
   expect(vi.mocked(pay).mock.calls).toEqual([[order], [order]]);
+});
+
+it('stays locked until it is known whether a lost payment went through', async () => {
+  vi.mocked(pay).mockImplementation(async () => unsettle(new Error('Network Error')));
+  findBought.mockImplementation(() => new Promise((found) => setTimeout(found, 1000, true)));
+  sheet(12, 'lost');
+  for (let count = 0; count < 5; count++) {
+    confirm();
+    await wait(700);
+  }
+  expect(pay).toHaveBeenCalledTimes(1);
+  expect(vi.mocked(showToast).mock.calls).toEqual([['支付成功']]);
 });
 
 it('pays nothing for somebody who has closed the sheet right after the press', async () => {

@@ -8,6 +8,7 @@ import { PaySheet } from '#/features/payments/PaySheet';
 import { pay } from '#/features/payments/pay';
 import { type PayMethod, useAppStoreMode, useOfferedMethod } from '#/features/payments/payMethods';
 import { ContactService, PayAgreement } from '#/features/payments/sheetParts';
+import { payUnlessBought } from '#/features/payments/unsettled';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { usePaying } from '#/features/payments/usePaying';
 import { useConfigSettings } from '#/features/settings/configSettings';
@@ -32,8 +33,8 @@ interface Props {
   setIsVisibleTarotPay: (visible: boolean) => void;
   /** The one that was given with the `uuid` that has been paid. */
   onChargeSucc?: (success: true) => void;
-  /** A payment got no answer: it may have gone through all the same. */
-  onUnanswered?: () => void;
+  /** Asks the server, for a payment without an answer may have gone through. */
+  findBought: () => Promise<boolean>;
 }
 
 /** Sells one report. Its page keeps it drawn: method and tick are still there the next time. */
@@ -47,7 +48,7 @@ export function ReportPay({
   isVisibleTarotPay,
   setIsVisibleTarotPay,
   onChargeSucc,
-  onUnanswered,
+  findBought,
 }: Props) {
   const navigation = useNavigation();
   const switches = useConfigSettings();
@@ -71,17 +72,17 @@ export function ReportPay({
     if (!(await waitForBalance(price, payType))) return;
     if (!judgeCoinPay(price, payType)) return showToast('余额不足请充值');
     if (!uuid) return showToast('请刷新页面重新购买~');
-    const result = await payOnce(() => pay({ skuId: skuId ?? 0, extraParams: { uuid }, payType }));
-    if (!result?.success) return;
+    const order = { skuId: skuId ?? 0, extraParams: { uuid }, payType };
+    const isPaid = await payOnce(() =>
+      payUnlessBought(async () => (await pay(order)).success, findBought),
+    );
+    if (!isPaid) return;
     paid.current = uuid;
     onChargeSucc?.(true);
     showToast('支付成功');
   }
   const confirm = useDebounced(() => {
-    buy().catch((error) => {
-      console.log('wechat pay: error', error);
-      onUnanswered?.();
-    });
+    buy().catch((error) => console.log('wechat pay: error', error));
   }, 600);
 
   const inCoins = payType === PayType.LUMI_PAY;

@@ -101,7 +101,7 @@ function Purchase({ reportType, year }: { reportType: number; year: number }) {
           isVisibleTarotPay={sale.isSheetShown}
           setIsVisibleTarotPay={sale.showSheet}
           onChargeSucc={() => sale.markPaid(record.uuid ?? '')}
-          onUnanswered={sale.reload}
+          findBought={sale.findBought}
         />
       )}
     </>

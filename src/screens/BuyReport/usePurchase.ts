@@ -114,6 +114,13 @@ export function usePurchase(reportType: number, year: number) {
     },
     isSheetShown: wantsSheet && isAboutChosen && purchase.buyState === BuyState.NOT_BOUGHT,
     showSheet: setWantsSheet,
+    /** Whether the server has a payment for the report on screen. */
+    async findBought() {
+      const { record, profileId } = purchase ?? {};
+      const { success, content } = await reportDetail({ reportType, year, profileId });
+      if (!success) throw new Error('The reports bought so far are unknown');
+      return content?.uuid === record?.uuid && content?.buyState === BuyState.BOUGHT;
+    },
     markPaid(uuid: string) {
       page.paid.add(uuid);
       if (uuid !== page.shown) return;

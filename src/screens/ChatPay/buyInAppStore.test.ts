@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { type PlaceOrderResult, placeOrderApp } from '#/api/orders';
-import { AlreadyPaid } from '#/features/payments/alreadyPaid';
 import { IosIAP } from '#/features/payments/iosIap';
+import { Unsettled } from '#/features/payments/unsettled';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { buyInAppStore } from './buyInAppStore';
@@ -46,7 +46,7 @@ it.each([
 
 it.each([
   [{}, new Error('支付失败'), '支付失败'],
-  [{}, new AlreadyPaid(), expect.stringContaining('已付款')],
+  [{}, new Unsettled('已付款，正在等待'), '已付款，正在等待'],
   [{}, new Error('产品列表为空'), '获取商品失败'],
   [{ skufull: undefined }, new Error('SKUFULL 为空'), '获取商品失败'],
 ])('%o, %s: %s', async (change, error, text) => {

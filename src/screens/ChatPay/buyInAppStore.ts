@@ -1,6 +1,6 @@
 import { type GoodsSku, placeOrderApp } from '#/api/orders';
-import { AlreadyPaid } from '#/features/payments/alreadyPaid';
 import { IosIAP } from '#/features/payments/iosIap';
+import { Unsettled } from '#/features/payments/unsettled';
 import { payOnce } from '#/features/payments/usePaying';
 import { getMessage } from '#/lib/messages';
 import { PayType } from '#/shell/constants';
@@ -29,7 +29,7 @@ export async function buyInAppStore(skuId: GoodsSku['skuId']) {
     } catch (error) {
       logger.error('[聊愈会员]内购失败', error);
       const isUnknown = !skufull || getMessage(error) === '产品列表为空';
-      if (error instanceof AlreadyPaid) showToast(error.message);
+      if (error instanceof Unsettled) showToast(error.message);
       else showToast(isUnknown ? '获取商品失败' : '支付失败');
       return { isDelivered: false };
     } finally {

@@ -4,6 +4,7 @@ import type { GoodsSku } from '#/api/orders';
 import { getHomePage } from '#/api/reports';
 import { pay } from '#/features/payments/pay';
 import { type PayMethod, useOfferedMethod } from '#/features/payments/payMethods';
+import { payUnlessBought } from '#/features/payments/unsettled';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { navigate } from '#/navigation/service';
@@ -40,20 +41,19 @@ export function useSale() {
     navigate('FateReport', { id: compositeDetailId, imgs });
   }
 
+  async function findBought() {
+    await store.dispatch(getUserSelectProfile()).unwrap();
+    const { profiles } = store.getState();
+    return profiles.compositeDetailId === compositeDetailId && isPairReportBought(profiles);
+  }
+
   async function buy() {
     const visit = beginVisit();
     const { skuId = 0, price = 0 } = skuInfo;
     if (!(await waitForBalance(price, payMethod)) || !judgeCoinPay(price, payMethod)) return;
-    const { success } = await pay({
-      skuId,
-      extraParams: { compositeDetailId },
-      payType: payMethod,
-    }).catch((error) => {
-      // If only the answer got lost, the page would go on selling what is bought.
-      if (visit.isSameUser()) void store.dispatch(getUserSelectProfile());
-      throw error;
-    });
-    if (!success || !visit.isSameUser()) return;
+    const order = { skuId, extraParams: { compositeDetailId }, payType: payMethod };
+    const isPaid = await payUnlessBought(async () => (await pay(order)).success, findBought);
+    if (!isPaid || !visit.isSameUser()) return;
     store.dispatch(pairReportPaid(compositeDetailId));
     if (visit.goesOn()) onGoHistoryPage();
     void store.dispatch(getUserSelectProfile());

@@ -7,6 +7,7 @@ import { QuestionType } from '#/api/questionRecords';
 import { submitMasterQuestion } from '#/api/questions';
 import { CoinIcon } from '#/features/payments/CoinIcon';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
+import { unsettle } from '#/features/payments/unsettled';
 import { CombinArchivePopup } from '#/features/profiles/CombinArchivePopup';
 import { CoinMethod } from '#/features/questions/asking/CoinMethod';
 import { OrderNotes, OrderSummary } from '#/features/questions/asking/OrderSummary';
@@ -58,7 +59,7 @@ export default function ConfirmOrder() {
         parentQuestionId: '',
       },
       async pay(question) {
-        const { success, errorMsg, content } = await submitMasterQuestion(question);
+        const { success, errorMsg, content } = await submitMasterQuestion(question).catch(unsettle);
         return { success, errorMsg, questionId: content?.questionId };
       },
       onAsked: (questionId) => order.leaveFor('QuestionAndAnswerDetail', { questionId }),

@@ -15,8 +15,6 @@ import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { PayType } from '#/shell/constants';
 import { showToast } from '#/shell/toast';
-import { store } from '#/store';
-import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { Hero } from '#/ui/Hero';
 import { IconButton } from '#/ui/IconButton';
 import { Screen } from '#/ui/Screen';
@@ -40,7 +38,6 @@ export default function LumiCoinRecharge() {
     reportBuryingPoint('lumi_coin_recharge', { action: '支付按钮' });
     if (!(await payment)) return;
     showToast('充值成功');
-    void store.dispatch(fetchLumiCoinBalance());
     void coins.fetchCoinList();
   };
   const openLedger = () => {

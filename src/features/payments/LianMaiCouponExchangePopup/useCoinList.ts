@@ -4,8 +4,6 @@ import { useConfigSettings } from '#/features/settings/configSettings';
 import { PayType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { store } from '#/store';
-import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { pay } from '../pay';
 import { type PayMethod, useAppStoreMode } from '../payMethods';
@@ -40,7 +38,6 @@ export function useCoinList(visible: boolean) {
     const onSuccess = whenPaid.current;
     const { success } = await pay({ skuId, payType: payMethod });
     if (!success) return;
-    void store.dispatch(fetchLumiCoinBalance());
     onSuccess();
     showToast('兑换成功');
   }

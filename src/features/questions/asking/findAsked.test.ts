@@ -1,10 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
-import { showToast } from '#/shell/toast';
 import { findAsked } from './findAsked';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
-vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 
 const list = '/lumi-server/live-question/list-v2';
 const detail = '/lumi-server/live-question/ask/detail-v2';
@@ -44,5 +42,4 @@ it.each([
 it('does not take a refusal for "there is none"', async () => {
   server.on(list, () => refuse('系统繁忙'));
   await expect(findAsked(toSomebody)).rejects.toThrow();
-  expect(showToast).toHaveBeenCalledWith('系统繁忙');
 });

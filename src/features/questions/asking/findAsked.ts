@@ -7,7 +7,6 @@ import {
 } from '#/api/questions';
 import type { ApiEnvelope } from '#/api/types';
 import { isSameId } from '#/lib/ids';
-import { showToast } from '#/shell/toast';
 
 /** What became of a question that is paid for. */
 export interface AskReply {
@@ -19,17 +18,15 @@ export interface AskReply {
 const { PENDING, IN_SERVICE, TO_BE_GRABBED } = QUESTION_STATUS;
 const unanswered: number[] = [PENDING, IN_SERVICE, TO_BE_GRABBED];
 
-/** Rejects once the user knows why there is none. */
 async function contentOf<Content>(call: Promise<ApiEnvelope<Content>>) {
-  const { success, content, errorMsg } = await call;
+  const { success, content } = await call;
   if (success) return content;
-  showToast(errorMsg || '提问失败');
   throw new Error('The questions asked so far are unknown');
 }
 
 /**
  * For a question whose reply got lost: the server may have it all the same. An equal one that still
- * waits for its answer is as good, for nobody wants to pay for that twice.
+ * waits for its answer is as good, for nobody wants to pay for that twice. Rejects if it won't say.
  */
 export async function findAsked(asked: AskQuestionRequest): Promise<AskReply | undefined> {
   const { content, counselorUserId, questionType, questionParam } = asked;

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import type { ArchiveProfile } from '#/api/profiles';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import type { AskQuestionRequest } from '#/api/questions';
+import { payUnlessBought } from '#/features/payments/unsettled';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { timeout } from '#/lib/timing';
@@ -21,12 +22,6 @@ import type { WrittenQuestion } from './types';
 
 /** The store takes up the picker's choice a moment after the picker has closed. */
 const SETTLING = 200;
-
-/**
- * A payment got no reply: the question may be asked all the same. Whoever then leaves the order and
- * comes again must not pay twice either.
- */
-let isUnsure = false;
 
 interface Purchase {
   /** Covers the page meanwhile, where `pay` does not do that itself. */
@@ -71,19 +66,6 @@ export function useQuestionOrder(askRoute: string) {
     return navigation.isFocused() ? road.collect(type) : undefined;
   }
 
-  async function payUnlessAsked(pay: Purchase['pay'], question: AskQuestionRequest) {
-    const asked = isUnsure && (await findAsked(question));
-    if (asked) return asked;
-    isUnsure = true;
-    const reply = await pay(question).catch(async (error) => {
-      const found = await findAsked(question);
-      if (found) return found;
-      throw error;
-    });
-    isUnsure = false;
-    return reply;
-  }
-
   /** Answers whether the question has been paid. */
   async function send({ request, pay, onAsked }: Purchase) {
     const isSameUser = rememberUser();
@@ -93,12 +75,16 @@ export function useQuestionOrder(askRoute: string) {
       showToast('操作太快了，请重试');
       return false;
     }
-    const result = await payUnlessAsked(pay, {
+    const asked: AskQuestionRequest = {
       ...request,
       content: question,
       consultType: type,
       questionParam: JSON.stringify({ cardList, profiles, consultType: type }),
-    });
+    };
+    const result = await payUnlessBought(
+      () => pay(asked),
+      () => findAsked(asked),
+    );
     if (!isSameUser()) return result.success;
     if (!result.success) {
       showToast(result.errorMsg || '提问失败');

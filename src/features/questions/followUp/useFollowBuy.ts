@@ -2,12 +2,10 @@ import { type RefObject, useRef } from 'react';
 import { QuestionType } from '#/api/questionRecords';
 import { saveDrawnCards } from '#/api/questions';
 import { pay } from '#/features/payments/pay';
-import type { PayRequest } from '#/features/payments/types';
+import { payUnlessBought } from '#/features/payments/unsettled';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
-import { store } from '#/store';
-import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import type { FollowBuyRequest } from './followBuy';
 import { wasAsked } from './wasAsked';
@@ -21,19 +19,6 @@ export function useFollowBuy(
   const shown = useRef(params);
   shown.current = params;
   const isOnPage = useIsMounted();
-  /** A payment got no reply: the follow-up may be asked all the same. */
-  const isUnsure = useRef(false);
-
-  async function payUnlessAsked(request: PayRequest) {
-    if (isUnsure.current && (await wasAsked(params))) return true;
-    isUnsure.current = true;
-    const isPaid = await pay(request).then(
-      ({ success }) => success,
-      () => wasAsked(params),
-    );
-    isUnsure.current = false;
-    return isPaid;
-  }
 
   async function buy(order: SingleOrder) {
     const isSameUser = rememberUser();
@@ -50,11 +35,13 @@ export function useFollowBuy(
       parentQuestionId: questionId,
       questionType: QuestionType.FOLLOW_UP,
     };
-    const isPaid = await payUnlessAsked({ ...order, extraParams });
+    const isPaid = await payUnlessBought(
+      async () => (await pay({ ...order, extraParams })).success,
+      () => wasAsked(params),
+    );
     if (!isPaid || !isSameUser()) return;
     if (isOnPage()) successCb?.();
     hide();
-    void store.dispatch(fetchLumiCoinBalance());
     showToast('兑换成功');
   }
 

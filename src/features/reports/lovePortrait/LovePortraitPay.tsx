@@ -35,21 +35,20 @@ interface Props {
 export function LovePortraitPay({ visible, gender, archiveData, onClose, onSuccess }: Props) {
   const sale = useCoinList(archiveData.id, gender);
   const { skuInfo, payMethod } = sale;
-  /** Since the sheet was shown. A press that still waited then buys no second portrait. */
-  const hasSold = useRef(false);
+  /** For a press that still waited when the sheet was closed, or when its portrait was sold. */
+  const isOpen = useRef(false);
 
   // Once ahead, so that the sheet opens with its price.
   useEffect(() => void sale.fetchCoinList(), []);
   useEffect(() => {
-    if (!visible) return;
-    hasSold.current = false;
-    void sale.fetchCoinList();
+    isOpen.current = visible;
+    if (visible) void sale.fetchCoinList();
   }, [visible]);
 
   function handlePay() {
-    if (hasSold.current) return;
+    if (!isOpen.current) return;
     sale.handlePay((bought) => {
-      hasSold.current = true;
+      isOpen.current = false;
       onSuccess(bought);
       reportBuryingPoint('love_portrait_payment_success', { action: '支付成功' });
       onClose();

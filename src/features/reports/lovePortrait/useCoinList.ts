@@ -4,14 +4,15 @@ import { createLovePortrait, getLovePortraitList } from '#/api/lovePortrait';
 import { type GoodsSku, getLoveLovePortraitGoodsApi } from '#/api/orders';
 import { pay } from '#/features/payments/pay';
 import { type PayMethod, useAppStoreMode, useOfferedMethod } from '#/features/payments/payMethods';
+import { payUnlessBought, Unsettled } from '#/features/payments/unsettled';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { useConfigSettings } from '#/features/settings/configSettings';
+import { isSameId } from '#/lib/ids';
 import { PayType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { store, useAppSelector } from '#/store';
-import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { useAppSelector } from '#/store';
 import { useVisit } from '#/ui/hooks/useVisit';
 import type { GenderEnum } from './codes';
 
@@ -26,11 +27,11 @@ const notLoaded: GoodsSku = {
   supportPayTypes: ['1', '2', '4'],
 };
 
-/** For a payment whose answer got lost: a further press would buy a second portrait. */
-async function wasPaid(reportId: Id) {
-  const { content } = await getLovePortraitList();
-  return Boolean(content?.some((report) => report.reportId === reportId));
-}
+/**
+ * Portraits that may have been paid for, by whom they are about. There can be several, since the
+ * App Store gives back an earlier purchase instead of selling anew.
+ */
+const doubtful = new Map<string, Id[]>();
 
 /** The portrait's goods, the way to pay for them, and the purchase. */
 export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum) {
@@ -57,17 +58,31 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
     if (!judgeCoinPay(price, payMethod)) return showToast('余额不足请充值');
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
 
-    const created = await createLovePortrait(profileId, partnerGender);
-    if (!visit.goesOn()) return;
-    const reportId = created.success && created.content?.reportId;
-    if (!reportId) return showToast(created.errorMsg || '生成画像失败，请稍后重试');
-
-    const isPaid = await pay({ skuId, payType: payMethod, extraParams: { reportId } }).then(
-      ({ success }) => success,
-      () => wasPaid(reportId),
-    );
-    if (!isPaid || !visit.isSameUser()) return;
-    void store.dispatch(fetchLumiCoinBalance());
+    const subject = `${profileId} ${partnerGender}`;
+    const attempts = () => doubtful.get(subject) ?? [];
+    async function createAndPay() {
+      const created = await createLovePortrait(profileId, partnerGender);
+      if (!visit.goesOn()) return;
+      const reportId = created.success && created.content?.reportId;
+      if (!reportId) {
+        showToast(created.errorMsg || '生成画像失败，请稍后重试');
+        return;
+      }
+      const order = { skuId, payType: payMethod, extraParams: { reportId } };
+      const { success } = await pay(order).catch((error) => {
+        if (error instanceof Unsettled) doubtful.set(subject, [...attempts(), reportId]);
+        throw error;
+      });
+      return success ? reportId : undefined;
+    }
+    async function findBought() {
+      const { success, content } = await getLovePortraitList();
+      if (!success) throw new Error('The portraits bought so far are unknown');
+      return attempts().find((id) => content?.some(({ reportId }) => isSameId(reportId, id)));
+    }
+    const reportId = await payUnlessBought(createAndPay, findBought);
+    if (!reportId || !visit.isSameUser()) return;
+    doubtful.delete(subject);
     if (visit.goesOn()) complete({ reportId });
     showToast('支付成功');
   }

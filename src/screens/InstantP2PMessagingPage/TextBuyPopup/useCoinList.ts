@@ -2,8 +2,6 @@ import { pay } from '#/features/payments/pay';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
-import { store } from '#/store';
-import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import type { usePopupStatus } from './usePopupStatus';
 
 /** The text pack, and buying it for the counsellor of this opening. */
@@ -16,7 +14,6 @@ export function useCoinList(status: ReturnType<typeof usePopupStatus>) {
     const isSameUser = rememberUser();
     const { success } = await pay({ ...order, extraParams: { counselorId } });
     if (!success || !isSameUser()) return;
-    void store.dispatch(fetchLumiCoinBalance());
     onClose();
     successCb?.();
     showToast('兑换成功');
