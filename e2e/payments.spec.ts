@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { pressInWeb } from './finding';
+import { pressInWeb, see } from './finding';
 import { expect, test } from './fixtures';
 import { goAwayAndBack } from './goAwayAndBack';
 import type { Phone } from './phone';
@@ -87,6 +87,19 @@ test('an iPhone pays by Alipay on a page of its own', async ({ open, sandbox }) 
   expect(await coins(sandbox)).toBe(134.5);
 });
 
+/** Presses the wallet's button for 6 coins, up to the App Store's sheet. */
+async function askStoreForCoins(phone: Phone) {
+  const { page } = phone;
+  await phone.login(customer);
+  await phone.open('LumiCoinRecharge');
+  await page.getByRole('radio', { name: /^6璐米币/ }).click();
+  await page.getByRole('button', { name: '立即充值' }).click();
+  await page.getByRole('button', { name: '同意并继续' }).click();
+  const sheet = page.getByRole('dialog', { name: 'App Store' });
+  await expect(sheet).toContainText('¥6.00');
+  return sheet;
+}
+
 test('what the App Store took is delivered at the next start, whoever logs in', async ({
   open,
   sandbox,
@@ -94,13 +107,9 @@ test('what the App Store took is delivered at the next start, whoever logs in', 
   const phone = await open('?os=ios');
   const { page } = phone;
   await sandbox.answer({ path: '/V3/iosVerifyReceipt', drop: true });
-  await phone.login(customer);
-  await phone.open('LumiCoinRecharge');
-  await page.getByRole('radio', { name: /^6璐米币/ }).click();
-  await page.getByRole('button', { name: '立即充值' }).click();
-  await page.getByRole('button', { name: '同意并继续' }).click();
-  await page.getByRole('dialog', { name: 'App Store' }).getByText('购买', { exact: true }).click();
-  await expect(page.getByText('支付失败')).toBeVisible();
+  const sheet = await askStoreForCoins(phone);
+  await sheet.getByText('购买', { exact: true }).click();
+  await see(page, /^已付款，正在等待 App Store 确认/);
   expect(await coins(sandbox)).toBe(128.5);
 
   await sandbox.answer({ path: '/V3/iosVerifyReceipt', times: 0 });
@@ -109,4 +118,15 @@ test('what the App Store took is delivered at the next start, whoever logs in', 
   await page.reload();
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
   expect(await coins(sandbox)).toBe(134.5);
+});
+
+test('coins that a parent has to approve arrive at the next start', async ({ open }) => {
+  const phone = await open('?os=ios');
+  const { page } = phone;
+  const sheet = await askStoreForCoins(phone);
+  await sheet.getByText('请家长批准').click();
+  await see(page, '购买申请已发出，批准后自动到账，请勿重复购买');
+  await page.reload();
+  await phone.open('LumiCoinRecharge');
+  await see(page, '134.5');
 });

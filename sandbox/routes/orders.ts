@@ -158,7 +158,8 @@ export const orders: Area = {
           const fits =
             paid &&
             order &&
-            findOrder(state, paid.accountToken) === order &&
+            // The store writes the number in capitals.
+            order.outTradeNo === paid.accountToken.toLowerCase() &&
             productOf(goodsOf(order)) === paid.productId &&
             settleStorePurchase(state, order, transactionId);
           verdict[fits ? 'transactionIds' : 'invalidTransactionIds'].push(transactionId);

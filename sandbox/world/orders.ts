@@ -25,9 +25,8 @@ declare module '../server/state' {
   }
 }
 
-/** The App Store may write the number in capitals. */
 export const findOrder = ({ world }: State, outTradeNo: unknown) =>
-  world.orders.find((order) => order.outTradeNo === String(outTradeNo).toLowerCase());
+  world.orders.find((order) => order.outTradeNo === outTradeNo);
 
 export const goodsOf = ({ skuId }: Order) => findGoods(skuId) ?? refuse('商品已下架');
 

@@ -54,7 +54,8 @@ storage.set('a/store/env', 'prod');
 storage.set('a/store/LM_APP_TOKEN_INFO_STR', '{"userId":"100001"}');
 
 /** The person pays, mostly. */
-const chooses = () => (random() < 0.85 ? 'paid' : random() < 0.5 ? 'cancelled' : 'failed');
+const others = ['cancelled', 'failed', 'waiting'];
+const chooses = () => (random() < 0.85 ? 'paid' : others[Math.floor(random() * others.length)]);
 vi.mock('#/platform/panels/ask', () => ({ ask: async () => chooses() }));
 // The browser's own shell: its cashier takes part.
 vi.unmock('#/shell/nativeModule');

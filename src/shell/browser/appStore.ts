@@ -1,6 +1,7 @@
 import { phoneName } from '#/platform/device.web';
 import type { AppStore, StoreError, StorePurchase } from '../appStore';
 import { answerCall, serviceAnswer } from './calls';
+import { orderDetails } from './features/payment';
 
 interface Transaction {
   transactionId: string;
@@ -31,16 +32,17 @@ function subscribe<Listener>(listeners: Set<Listener>, listener: Listener) {
   return { remove: () => listeners.delete(listener) };
 }
 
-type Outcome = 'paid' | 'failed' | 'cancelled';
+type Outcome = 'paid' | 'waiting' | 'failed' | 'cancelled';
 
-async function askPerson(productId: string): Promise<Outcome> {
+async function askPerson(orderNumber: string): Promise<Outcome> {
   const { ask } = await import('#/platform/panels');
   return ask<Outcome>({
     title: 'App Store',
     text: '这里不会产生真实扣款',
-    details: [['商品', productId]],
+    details: await orderDetails(orderNumber),
     choices: [
       { text: '购买', value: 'paid' },
+      { text: '请家长批准', value: 'waiting', look: 'quiet' },
       { text: '购买失败', value: 'failed', look: 'danger' },
       { text: '取消', value: 'cancelled', look: 'quiet' },
     ],
@@ -51,7 +53,8 @@ async function askPerson(productId: string): Promise<Outcome> {
 
 /**
  * Plays the App Store. What was paid is kept over a reload until it is finished.
- * `phone.answer('appStoreBuy', 'paid')` saves the taps; "failed" and "cancelled" are the others.
+ * `phone.answer('appStoreBuy', 'paid')` saves the taps; "waiting" for somebody's approval, "failed"
+ * and "cancelled" are the others.
  */
 export const appStore: AppStore = {
   connect: () => serviceAnswer('appStoreConnect', {}, undefined),
@@ -68,16 +71,20 @@ export const appStore: AppStore = {
     const earlier = unfinished().find((one) => one.productId === productId);
     if (earlier) return earlier;
     const outcome = await answerCall('appStoreBuy', { productId, accountToken }, () =>
-      askPerson(productId),
+      askPerson(accountToken),
     );
-    if (outcome !== 'paid') {
+    if (outcome === 'failed' || outcome === 'cancelled') {
       const isCancel = outcome === 'cancelled';
       const message = isCancel ? 'The purchase was cancelled' : 'The purchase has failed';
       for (const listener of errorListeners) listener({ message, isCancel });
       throw new Error(message);
     }
     const transactionId = `${Date.now()}${Math.floor(Math.random() * 900 + 100)}`;
-    write([...read(), { transactionId, productId, accountToken, isFinished: false }]);
+    // A phone gives the number back in capitals.
+    const token = accountToken.toUpperCase();
+    write([...read(), { transactionId, productId, accountToken: token, isFinished: false }]);
+    // Approved while nobody looks, it is told of at the next start.
+    if (outcome === 'waiting') return undefined;
     const purchase = unfinished().find((one) => one.transactionId === transactionId);
     if (purchase) for (const listener of purchaseListeners) listener(purchase);
     return purchase;

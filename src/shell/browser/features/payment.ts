@@ -26,18 +26,23 @@ async function askBackend(path: string, body?: object) {
   }
 }
 
+/** What a cashier shows of the order that is to be paid. */
+export async function orderDetails(outTradeNo: string): Promise<[string, string][]> {
+  const { title, price } = await askBackend(`cashier?outTradeNo=${encodeURIComponent(outTradeNo)}`);
+  return [
+    ['商品', title],
+    ['金额', `¥${price.toFixed(2)}`],
+  ];
+}
+
 /** The cashier of a payment service. Resolves once the backend knows of the payment. */
 async function cashier(service: string, outTradeNo: string) {
   const { ask } = await import('#/platform/panels');
-  const { title, price } = await askBackend(`cashier?outTradeNo=${encodeURIComponent(outTradeNo)}`);
+  const details = await orderDetails(outTradeNo);
   const choice = await ask<'paid' | 'failed' | 'cancelled'>({
     title: service,
     text: '这里不会产生真实扣款',
-    details: [
-      ['商户', '澄观璐米'],
-      ['商品', title],
-      ['金额', `¥${price.toFixed(2)}`],
-    ],
+    details: [['商户', '澄观璐米'], ...details],
     choices: [
       { text: '确认支付', value: 'paid' },
       { text: '支付失败', value: 'failed', look: 'danger' },
