@@ -47,7 +47,10 @@ export function useSingleGoods({ masterType, visible, isOpen, buy }: Sale) {
   const handlePay = useDebounced(() => {
     // A press that still waited when the payment ended finds the sheet closed.
     if (!isOpen.current) return;
-    if (!goods?.skuId) return showToast('请选择充值金额');
+    if (!goods?.skuId) {
+      void fetchCoinList();
+      return showToast('请选择充值金额');
+    }
     const { hideForIosIAP } = switches;
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
     // Whatever went wrong has told the user itself.

@@ -43,7 +43,10 @@ export function useCoinList(visible: boolean) {
   }
   const press = useDebounced(() => {
     if (!visible || !skuInfo) return;
-    if (!skuInfo.skuId) return showToast('请选择充值金额');
+    if (!skuInfo.skuId) {
+      void fetchCoinList();
+      return showToast('请选择充值金额');
+    }
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
     // `pay` has told the user what went wrong.
     payOnce(() => buy(skuInfo.skuId)).catch(() => {});

@@ -89,7 +89,10 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
 
   function handlePay(complete: Completion) {
     if (!skuInfo) return;
-    if (!skuInfo.skuId) return showToast('请选择充值金额');
+    if (!skuInfo.skuId) {
+      void fetchCoinList();
+      return showToast('请选择充值金额');
+    }
     // Whatever went wrong has told the user itself.
     payOnce(() => buy(skuInfo, complete)).catch(() => {});
   }
