@@ -13,7 +13,8 @@ export function useCoinList(price: number | undefined, visible: boolean) {
   const { hideForIosIAP } = useConfigSettings();
   const lumiCoinBalance = useAppSelector((state) => state.lumiCoin.lumiCoinBalance);
   const firstMethod = useAppStoreMode() ? PayType.APPLE_PAY : PayType.WECHAT;
-  const [payMethod, onPayMethodChange] = useState<PayMethod>(firstMethod);
+  const [chosen, onPayMethodChange] = useState<PayMethod>();
+  const payMethod = chosen ?? firstMethod;
   const { load, selected, ...packages } = useCoinPackages((place) => place);
   useEffect(() => void load(price), [price]);
 

@@ -27,9 +27,8 @@ export default function LumiCoinRecharge() {
   const coins = useCoinList();
   const agreement = useAgreementModal([coinAgreement]);
   const paysInAppStore = useAppStoreMode();
-  const [payMethod, setPayMethod] = useState<PayMethod>(
-    paysInAppStore ? PayType.APPLE_PAY : PayType.WECHAT,
-  );
+  const [chosen, setPayMethod] = useState<PayMethod>(PayType.WECHAT);
+  const payMethod = paysInAppStore ? PayType.APPLE_PAY : chosen;
 
   const recharge = async () => {
     const skuId = coins.selected?.skuId;
