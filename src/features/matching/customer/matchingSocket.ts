@@ -133,7 +133,6 @@ export class MatchingSocket {
   }
 
   private handleMessage(text: string) {
-    this.log('debug', '收到消息 data:', text);
     const message = this.decode(text);
     if (!message) return;
     this.log('debug', '解析消息成功 message:', message);
