@@ -7,6 +7,7 @@ import { CombinArchivePopup } from '#/features/profiles/CombinArchivePopup';
 import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
+import { store } from '#/store';
 import { Button } from '#/ui/Button';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
@@ -19,7 +20,7 @@ import { useSale } from './useSale';
 /** Sells the report about the chosen pair, and leads to it once it is bought. */
 export default function CombinedReport() {
   const { comment } = useWording();
-  const { prompt, goArchiveManage, isChanging } = usePair();
+  const { prompt, goArchiveManage, awaitSelection, isChanging } = usePair();
   const sale = useSale();
   const { isPaying } = usePaying();
 
@@ -29,6 +30,8 @@ export default function CombinedReport() {
   }
   function onPay() {
     if (sale.compositeDetailId) return sale.onPay();
+    // There is a pair, and only what its report is did not come.
+    if (store.getState().profiles.isPairOutdated) return awaitSelection();
     goArchiveManage();
     showToast('请填写档案');
   }

@@ -34,5 +34,5 @@ export function usePair() {
       else prompt.current?.show({ cb: () => {}, confirmCb: addFirst });
     });
 
-  return { prompt, goArchiveManage, isChanging: waits > 0 };
+  return { prompt, goArchiveManage, awaitSelection, isChanging: waits > 0 };
 }
