@@ -15,9 +15,10 @@ export async function holdBack(page: Page, path: RegExp, times?: number) {
   });
   const passed: Promise<void>[] = [];
   async function pass(route: Route) {
-    const response = await route.fetch();
+    // A broken connection is a reply too: without one the page would wait half a minute.
+    const response = await route.fetch().catch(ignore);
     await released;
-    await route.fulfill({ response });
+    await (response ? route.fulfill({ response }) : route.abort());
   }
   await page.route(path, (route) => void passed.push(pass(route).catch(ignore)), { times });
 

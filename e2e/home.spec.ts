@@ -146,6 +146,8 @@ test('with nobody chosen, the chart asks for whom and arrives with the tabs', as
   });
   await phone.login(customer);
   await button(page, '星图').click();
+  await button(page, '返回').click();
+  await button(page, '星图').click();
   await text(page, '阿川').click();
   await button(page, '确定').click();
   await expect(button(page, '探索')).toHaveAttribute('aria-selected', 'true');

@@ -183,6 +183,40 @@ test('a birth chart goes with the last profile, and comes with the next one', as
   await expect(button(page, '查看生辰历')).toBeVisible();
 });
 
+test('the birth calendar leads to the list while nobody is chosen', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  const profiles = [friend(2, '乙'), friend(3, '丙')];
+  await sandbox.setState({ phone: customer, profiles, pair: [] });
+  await phone.login(customer);
+  await phone.open('BirthdayCalendar');
+  await button(page, '去选择').click();
+  await row(page, '丙').click();
+  await button(page, '确定').click();
+  await expect(button(page, '查看生辰历')).toBeVisible();
+});
+
+test('a conversation that a list has opened is still there after another choice', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await sandbox.setState({ phone: customer, profiles: [friend(2, '乙'), friend(3, '丙')] });
+  await phone.login(customer);
+  const target = encodeURIComponent('index?routeName=TarotSession&masterId=5&needProfilesNum=2');
+  await phone.emit('splashAdNavigation', { url: `cglumiAction://jump?url=${target}` });
+  await row(page, '乙').click();
+  await row(page, '丙').click();
+  await button(page, '确定').click();
+  const input = page.getByRole('textbox', { name: '请输入您的问题' });
+  await input.fill('我适合换工作吗');
+
+  await button(page, '请添加档案').click();
+  await row(page, '丙').click();
+  await button(page, '确定').click();
+  await expect(button(page, '丙')).toBeVisible();
+  await expect(input).toHaveValue('我适合换工作吗');
+});
+
 test('a master who reads for one person leads to one who reads for two', async ({ phone }) => {
   const { page } = phone;
   await phone.login(customer);
