@@ -133,6 +133,21 @@ test('an open card gives way to a page that is opened from outside', async ({ ph
   await sees(page, '你好，我是安澜');
 });
 
+test('cards that did not come are asked for again, and not called too few', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const path = '/user/memory/event';
+  await sandbox.answer({ path, success: false, content: null });
+  await openCards(phone);
+  await expect(button(page, '重试')).toBeVisible();
+  await expect(text(page, /你的交流有些少呢/)).toBeHidden();
+  await sandbox.answer({ path, times: 0 });
+  await button(page, '重试').click();
+  await expect(cards(page).first()).toBeVisible();
+});
+
 test('nobody sees or deletes the cards of another', async ({ phone, page, sandbox }) => {
   await openCards(phone, newcomer);
   await sees(page, '你的交流有些少呢，试着多说一些吧 (0/10)');
