@@ -171,13 +171,13 @@ test('the coupon that is shown is the one that is spent', async ({ page, phone, 
     .poll(() => sandbox.requests(applications))
     .toMatchObject([{ body: { microphoneType: 1, couponId: '生日券' } }]);
 
-  // Once it may be spent, it is not offered again while the new list is on its way.
+  // Once it may be spent, it is not offered again until the server does.
   await button(page, '下麦').click();
-  await page.route('**/coupon/free-live-micro/list*', () => {});
+  await page.route('**/coupon/free-live-micro/**', () => {});
   await button(page, '结束连麦').click();
   await expect(chat(page)).toBeHidden();
   await phone.back();
-  await page.getByRole('button', { name: /^(免费|公开)连麦$/ }).click();
+  await button(page, '公开连麦').click();
   await expect(page.getByText('连麦申请', { exact: true })).toBeVisible();
   await expect(popup(page).getByText('卡券')).toHaveCount(0);
 });

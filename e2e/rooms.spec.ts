@@ -1,4 +1,4 @@
-import { button, choice, see, tapBeside } from './finding';
+import { button, choice, see, tapBeside, toast } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import { passRoomGuide } from './roomGuide';
@@ -281,13 +281,15 @@ test('settings that did not load at first are not overwritten', async ({ phone, 
   await phone.login(counsellor);
   const stored = { announcementText: '每晚八点见', title: '上次的标题', labelOfLive: '情感' };
   await sandbox.answer({ path: '/lumi-live/live/last-info', content: stored });
-  await page.route('**/live/last-info*', (route) => route.abort(), { times: 1 });
+  await page.route('**/live/last-info*', (route) => route.abort(), { times: 2 });
   await phone.open('CreateRoomPage', { onlySaveConfig: true });
   await button(page, '标签').click();
   await page.getByRole('radio', { name: '事业' }).click();
   await button(page, '确定').click();
   await button(page, '请输入直播间标题').click();
   await page.getByLabel('直播间标题', { exact: true }).fill('聊聊明年的路');
+  await button(page, '保存设置').click();
+  await toast(page, '没有读取到您原来的设置，请稍后再试');
   await button(page, '保存设置').click();
   await see(page, '保存成功');
   expect(await sandbox.requests('/lumi-live/live/setting/save')).toMatchObject([
