@@ -141,7 +141,7 @@ test('counsellors and filters that did not come are asked for again', async ({
   await expect(button(page, '子墨')).toHaveCount(0);
 });
 
-test('a pull brings who has gone live, and removes her closed room', async ({
+test('a pull brings who has gone live, and a tap on her closed room removes it', async ({
   phone,
   page,
   sandbox,
@@ -164,11 +164,35 @@ test('a pull brings who has gone live, and removes her closed room', async ({
   await sandbox.post(counsellor, '/lumi-live/live/closeLive', { liveId });
   await card.click();
   await expect(page.getByText('直播已结束')).toBeVisible();
-  await roomList(page).hover({ position: { x: 8, y: 100 } });
-  await page.mouse.wheel(0, -3000);
-  await expect(rooms(page).first()).toBeInViewport({ ratio: 1 });
-  await pull(roomList(page));
   await expect(rooms(page)).toHaveCount(5);
+});
+
+test('lists that are half an hour old load anew when they are seen again', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const asked = () =>
+    Promise.all(
+      [ROOMS, COUNSELLORS, '/lumi-live/live/index/hot'].map(
+        async (path) => (await sandbox.requests(path)).length,
+      ),
+    );
+  const look = async (name: string) => {
+    await button(page, name).click();
+    await page.clock.runFor(1000);
+  };
+  await goOnline(phone);
+  await expect(rooms(page)).toHaveCount(5);
+  await subTab(page, '1v1咨询').click();
+  await expect(cards(page).first()).toBeVisible();
+  await page.clock.install();
+  for (const name of ['首页', '在线']) await look(name);
+  expect(await asked()).toEqual([1, 1, 1]);
+
+  await page.clock.fastForward('31:00');
+  for (const name of ['首页', '在线']) await look(name);
+  await expect.poll(asked).toEqual([2, 2, 2]);
 });
 
 test('a card moves with one loop, and only while its list is in front', async ({ phone, page }) => {
