@@ -2,12 +2,15 @@ import { expect, it, jest } from '@jest/globals';
 import { render, screen } from '@testing-library/react-native';
 import { Animated, Text } from 'react-native';
 import { WebView as SystemWebView } from 'react-native-webview';
+import { watchTouches } from '#/platform/touches';
 import { WebView } from '#/platform/webView';
 import { Drawing } from '#/ui/Drawing';
+import { IconButton } from '#/ui/IconButton';
 import { InFront } from '#/ui/InFront';
 import { LuMiModal, LuMiModalProvider } from '#/ui/LuMiModal';
 import { Moving } from '#/ui/Moving';
 import { PageLayer } from '#/ui/PageLayer';
+import { Touch } from '#/ui/Touch';
 
 it('keeps hosted modals in a native view of their own, below what is drawn after it', () => {
   render(<LuMiModalProvider />);
@@ -42,6 +45,22 @@ it('draws the same path twice', () => {
   const d = 'M0 0H9';
   render(<Drawing size={9} box={9} width={1} color="red" shapes={[{ d, filled: true }, { d }]} />);
   expect(complaint).not.toHaveBeenCalled();
+});
+
+it('a crash report learns which action was touched, but no name', () => {
+  const onTouch = jest.fn();
+  const { onTouchEndCapture } = watchTouches(onTouch);
+  render(
+    <>
+      <IconButton icon={() => null} label="分享" />
+      <Touch label="小满" />
+    </>,
+  );
+  for (const button of screen.getAllByRole('button')) {
+    const { _fiber } = button as unknown as { _fiber: object };
+    onTouchEndCapture?.({ _targetInst: _fiber } as never);
+  }
+  expect(onTouch.mock.calls).toEqual([['分享']]);
 });
 
 it('rests a loop while its tab lies behind, even in the pane that is shown there', () => {
