@@ -29,10 +29,9 @@ function Bar({ label, labelName, labelPic, userId, aiUser, ...jumps }: Props & A
   if (hideFate || label === InquiryType.DEFAULT) return null;
 
   function open() {
-    if (aiUser) {
-      if (!identityIsTeacher()) handleAppMessage({ activityName: aiUser });
-      return;
-    }
+    // All that it can name is made for customers.
+    if (identityIsTeacher()) return;
+    if (aiUser) return handleAppMessage({ activityName: aiUser });
     switch (label) {
       case InquiryType.TAROT:
         return navigate('TarotPage');
