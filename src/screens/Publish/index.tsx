@@ -31,8 +31,8 @@ export default function PublishScreen() {
   useEffect(() => {
     getCommunityReleaseConfigApi().then(
       ({ content }) => setConfig(content ?? {}),
-      // The person was told already.
-      () => {},
+      // The person was told already, and can write all the same.
+      () => setConfig({}),
     );
   }, []);
 
@@ -43,10 +43,15 @@ export default function PublishScreen() {
         {config ? (
           <Choices {...config} />
         ) : (
-          <Text center tone="second">
-            加载中...
-          </Text>
+          <View style={styles.waiting}>
+            <Text center tone="second">
+              加载中...
+            </Text>
+          </View>
         )}
+        <Touch label="关闭" onPress={() => RoomUtils.removeRoute('Publish')} style={styles.close}>
+          <Glyph name="close" size={size(22)} />
+        </Touch>
       </View>
     </Sky>
   );
@@ -95,9 +100,6 @@ function Choices({ title, subtitle, secretTreeHole, askHelp, dynamics }: Communi
           onPress={write(NAVIGATION_TYPES.UPDATES, 'general_publisher_click')}
         />
       </View>
-      <Touch label="关闭" onPress={() => RoomUtils.removeRoute('Publish')} style={styles.close}>
-        <Glyph name="close" size={size(22)} />
-      </Touch>
     </>
   );
 }
@@ -144,6 +146,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.margin,
     gap: space.gap,
   },
+  waiting: { flex: 1, justifyContent: 'center' },
   heading: { flex: 1, paddingTop: size(180), gap: size(8) },
   card: {
     flexDirection: 'row',
