@@ -20,6 +20,8 @@ export interface BirthChartProps {
   isTeacher?: boolean;
   /** Under this key of the command bus somebody waits for pictures of the chart. */
   shotKey?: string;
+  /** There is no chart, or no picture of it. */
+  onFail?: (text?: string) => void;
 }
 
 interface Options<Chart> extends BirthChartProps {
@@ -38,7 +40,7 @@ interface Loaded<Chart> {
  * comes into sight; the chart only when they or the profile have changed since it was fetched.
  */
 export function useBirthChart<Chart extends object>(options: Options<Chart>) {
-  const { active, singleUser, shotKey, query, captureKey } = options;
+  const { active, singleUser, shotKey, query, captureKey, onFail } = options;
   const profiles = JSON.stringify(singleUser);
   const profileId = singleUser[0]?.id;
 
@@ -110,7 +112,10 @@ export function useBirthChart<Chart extends object>(options: Options<Chart>) {
   );
 
   const chart = loaded?.profileId === profileId ? loaded?.chart : undefined;
-  useCapture({ chart, active, shotKey, captureKey });
+  useEffect(() => {
+    if (error && !chart) onFail?.(error.text);
+  }, [error]);
+  useCapture({ chart, active, shotKey, captureKey, onFail });
   return { chart, settings, error, getData };
 }
 
@@ -123,7 +128,8 @@ function useCapture({
   active,
   shotKey,
   captureKey,
-}: Pick<Options<object>, 'active' | 'shotKey' | 'captureKey'> & { chart?: object }) {
+  onFail,
+}: Pick<Options<object>, 'active' | 'shotKey' | 'captureKey' | 'onFail'> & { chart?: object }) {
   const [shot, setShot] = useState<{ chart: object; picture: string }>();
   const captured = useRef<object>(undefined);
 
@@ -138,6 +144,7 @@ function useCapture({
         if (picture && captured.current === chart) setShot({ chart, picture });
       } catch (error) {
         console.warn('birth chart picture', error);
+        onFail?.();
       }
     }
     const timer = setTimeout(capture, BEFORE_CAPTURE, chart);

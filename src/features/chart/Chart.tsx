@@ -32,6 +32,8 @@ export interface ChartProps extends ProfileState {
   astrolabeUser: CachedProfile[];
   /** Gets every picture, a PNG data URL. */
   handleBaseUri?: (picture: string) => void;
+  /** Learns why there is none. */
+  onProblem?: (problem: string) => void;
   /** When it changes, a wheel that has failed is asked for again. */
   retryKey?: number;
   /** Nobody knows whose chart it is to be: asks for that again. */
@@ -62,6 +64,9 @@ export function Chart(props: Props) {
   useEffect(() => {
     if (problem) chart.retry();
   }, [props.retryKey]);
+  useEffect(() => {
+    if (problem) props.onProblem?.(problem);
+  }, [problem]);
   const gate = useFileManage(props);
   const controls = { style, astrolabeType, checkedTab, ...gate };
 

@@ -14,8 +14,13 @@ import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
 import { type EditorProps, ToolType, wantedPicture } from './record';
 
+interface Props extends EditorProps {
+  /** There will be no picture. */
+  onFail: (text?: string) => void;
+}
+
 /** Where a reading is drawn for its picture. The page covers it: what is not drawn cannot be taken. */
-export function ToolShots(props: EditorProps) {
+export function ToolShots(props: Props) {
   const wanted = wantedPicture(props.state);
   const { dangan, card } = props.state.toolData;
   // Each reading is drawn afresh: a card that stayed from the hand before would not report its load.
@@ -32,7 +37,7 @@ export function ToolShots(props: EditorProps) {
 const NATAL = { name: '本命', type: 'natal' };
 const COMPOSITE = { name: '组合盘', type: 'composite' };
 
-function ToolShotPanView({ state: { toolData, dataUrl }, updateState }: EditorProps) {
+function ToolShotPanView({ state: { toolData, dataUrl }, updateState, onFail }: Props) {
   const profilesCount = useAppSelector(({ profiles }) => profiles.profilesCount);
   const { selectTool, dangan = [] } = toolData;
   const isOfTwo = selectTool?.type === ToolType.HePan;
@@ -55,6 +60,7 @@ function ToolShotPanView({ state: { toolData, dataUrl }, updateState }: EditorPr
         disableSetting
         width={windowWidth}
         handleBaseUri={(picture) => updateState({ dataUrl: picture })}
+        onProblem={onFail}
       />
     </>
   );
@@ -72,12 +78,13 @@ const ToolShotTarotView = ({ state, updateState }: EditorProps) => (
   </Shot>
 );
 
-const ToolShotBirthdayView = ({ state }: EditorProps) => (
+const ToolShotBirthdayView = ({ state, onFail }: Props) => (
   <BaseBirthday
     isTeacher={identityIsTeacher()}
     active
     singleUser={state.toolData.dangan ?? []}
     shotKey={FUNCTION_KEY_CAPTURE_BIRTHDAY_PUBLISH}
+    onFail={onFail}
   />
 );
 

@@ -20,6 +20,7 @@ import { HotQuestions } from './parts/HotQuestions';
 import { ContentInput, TitleInput } from './parts/inputs';
 import { PublishTitle } from './parts/PublishTitle';
 import { TipsView } from './parts/TipsView';
+import { wantedPicture } from './record';
 import { actionText, createRelease, isReady, type PublishResult } from './release';
 import { JoinTopicView } from './sheets/JoinTopicView';
 import { VisibleRangeView } from './sheets/VisibleRangeView';
@@ -28,6 +29,7 @@ import { styles } from './styles';
 import { ToolShots } from './ToolShots';
 import { useArchives } from './useArchives';
 import { useInitialState } from './useInitialState';
+import { useOverlay } from './useOverlay';
 import { useScreenshotCapture } from './useScreenshotCapture';
 
 const { TREE_HOLE, ASK } = NAVIGATION_TYPES;
@@ -58,7 +60,8 @@ function PostEditor({ type, handle, topic }: Params & { type: number }) {
   const { state, updateState } = editor;
 
   const selectArchive = useArchives(editor);
-  useScreenshotCapture(editor);
+  const giveUp = useScreenshotCapture(editor);
+  useOverlay(wantedPicture(state) && '图片制作中...');
   useEffect(() => hideLoading, []);
 
   function onReleased(result: PublishResult) {
@@ -88,7 +91,7 @@ function PostEditor({ type, handle, topic }: Params & { type: number }) {
 
   return (
     <View style={styles.frame}>
-      <ToolShots state={state} updateState={updateState} />
+      <ToolShots state={state} updateState={updateState} onFail={giveUp} />
       <View
         style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}
         {...(showKeyboard && dismissesOnTouch)}

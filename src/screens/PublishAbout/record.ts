@@ -136,6 +136,13 @@ export function withPeople(state: PublishEditorState, dangan?: ArchiveProfile[])
   };
 }
 
+/** No picture came: nobody is chosen, and the cards lie face down again. */
+export function withoutReading(state: PublishEditorState): Change {
+  const { selectTool } = state.toolData;
+  if (!isToolTarot(selectTool)) return withPeople(state);
+  return { toolData: { selectTool }, makeTaLuoUrl: false, isAnim: false };
+}
+
 /** Which of the hidden views has a picture to make. */
 export function wantedPicture({ toolData, makeDataUrl, makeTaLuoUrl }: PublishEditorState) {
   const { selectTool, dangan, card } = toolData;

@@ -1,52 +1,52 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import {
   FUNCTION_KEY_CAPTURE_BIRTHDAY_PUBLISH,
   FUNCTION_KEY_PUBLISH_ABOUT_SCROLL_RESET,
   FunctionUtils,
 } from '#/navigation/functionUtils';
 import { runAfter } from '#/platform/backgroundTimer';
-import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
 import { CaptureKeys } from '#/ui/ScreenshotView';
-import { type Editor, wantedPicture, withToolPicture } from './record';
+import { type Change, type Editor, wantedPicture, withoutReading, withToolPicture } from './record';
 
 /** After so long without a picture the page is given back. */
 const PATIENCE = 30_000;
 
-/** Takes the picture of a hidden view once it is drawn, and puts it first among the post's. */
+/**
+ * Takes the picture of a hidden view once it is drawn, and puts it first among the post's. Gives
+ * what a view calls that has nothing to show.
+ */
 export function useScreenshotCapture({ state, latest, updateState }: Editor) {
   const { toolData, dataUrl, captureImg } = state;
   const wanted = wantedPicture(state);
-  const uploadImgLoading = useRef<() => void>(undefined);
+  /** The picture of one reading must not travel with the data of the next. */
+  const isCurrent = () => latest().toolData === toolData && !latest().isClose;
 
-  function endWaiting() {
-    if (!uploadImgLoading.current) return;
-    uploadImgLoading.current();
-    uploadImgLoading.current = undefined;
-    hideLoading();
-  }
-
-  function refreshImg(url?: string) {
-    if (url) updateState((now) => withToolPicture(now, url));
+  function finish(change: (now: Editor['state']) => Change) {
+    updateState(change);
     FunctionUtils.invoke(FUNCTION_KEY_PUBLISH_ABOUT_SCROLL_RESET);
-    endWaiting();
+  }
+  const refreshImg = (url: string) => finish((now) => withToolPicture(now, url));
+
+  function giveUp(text?: string) {
+    if (!isCurrent()) return;
+    finish(withoutReading);
+    showToast(text || '图片没有做好，请重试');
   }
 
   async function capture(key: CaptureKeys) {
     try {
       const url = await FunctionUtils.get<Promise<string>>(key)?.();
-      // The picture of one reading must not travel with the data of the next.
-      if (latest().toolData === toolData) refreshImg(url);
+      if (url && isCurrent()) return refreshImg(url);
     } catch (error) {
       logger.error('The picture of a reading failed:', error);
     }
+    giveUp();
   }
 
   useEffect(() => {
-    if (!wanted) return;
-    showLoading('图片制作中...');
-    uploadImgLoading.current = runAfter(PATIENCE, endWaiting);
-    return endWaiting;
+    if (wanted) return runAfter(PATIENCE, giveUp);
   }, [wanted, toolData]);
 
   // The table of the pillars takes its own picture.
@@ -61,4 +61,6 @@ export function useScreenshotCapture({ state, latest, updateState }: Editor) {
   useEffect(() => {
     if (showsAllCards) return runAfter(500, () => capture(CaptureKeys.PublishAboutTaLuo));
   }, [showsAllCards, toolData]);
+
+  return giveUp;
 }

@@ -63,6 +63,11 @@ export function CardAnim({ latest, updateState }: Omit<Editor, 'state'>) {
     }));
   }
 
+  const areTaken = Boolean(latest().toolData.card);
+  useEffect(() => {
+    if (!areTaken) setPhase('dealt');
+  }, [areTaken]);
+
   useEffect(() => {
     if (phase === 'shuffling') return runAfter(SHUFFLE, turn);
     if (phase === 'turned') return runAfter(REST, () => updateState({ isAnim: false }));
