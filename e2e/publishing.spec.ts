@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { PostReleaseRequest } from '../src/api/community';
 import { cardOf, openSquare, shownTab } from './community';
-import { button, choice, press, see } from './finding';
+import { button, choice, press, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
+import type { Phone } from './phone';
 import {
   addPicture,
   attachChart,
@@ -22,6 +23,9 @@ const released = async (sandbox: Sandbox) =>
   (await sandbox.requests(RELEASE))
     .filter(({ method }) => method === 'POST')
     .map(({ body }) => body as PostReleaseRequest);
+
+const openByNotification = (phone: Phone, path: string) =>
+  phone.emit('touchReceiveNotification', { activityName: `cglumiAction://jump?url=${path}` });
 
 const firstPicture = (page: Page) => button(page, '图片1').locator('img').last();
 
@@ -252,4 +256,75 @@ test('a refused or dropped release loses nothing, and an editor that was left se
   await press(page, '发布');
   await see(page, '发布成功！🎉');
   expect(await released(sandbox)).toMatchObject([{ content: '一起散步' }]);
+});
+
+test('a lost reply, a failed reading and a notification to a tab leave what was written', async ({
+  page,
+  phone,
+  sandbox,
+}) => {
+  await phone.login(HER);
+  await sandbox.answer({ path: `${RELEASE}/config`, status: 500 });
+  await openEditor(phone, '问问大家');
+  await field(page, '标题').fill('我该等他吗');
+
+  const refusal = { success: false, content: null, errorMsg: '排盘失败', times: 1 };
+  for (const [tool, path, sentence] of [
+    ['星图', '/lumi-server/astrolabe/generate/chartV2', '星盘没有画出来，请稍后重试'],
+    ['生辰', '/lumi-server/birth-calendar/basic-chart', refusal.errorMsg],
+  ] as const) {
+    await sandbox.answer({ path, ...refusal });
+    await press(page, tool);
+    await press(page, '选择档案');
+    await page.getByRole('checkbox', { name: '小满' }).check();
+    await press(page, '确定');
+    await toast(page, sentence);
+    await expect(page.getByText('图片制作中...')).toHaveCount(0);
+  }
+  await attachChart(page, '生辰');
+
+  await openByNotification(phone, 'Mine');
+  await expect(field(page, '标题')).toHaveCount(0);
+  await phone.open('PublishAbout', { type: 2 });
+  await expect(field(page, '标题')).toHaveValue('我该等他吗');
+  await expect(button(page, '图片1')).toBeVisible();
+});
+
+test('a release that ends under another page takes only the editor away', async ({
+  page,
+  phone,
+  sandbox,
+}) => {
+  const uploadSlowly = async (kind: '发动态' | '问问大家', action: string) => {
+    await chooseKind(page, kind);
+    await field(page, '标题').fill('海边');
+    const upload = await holdBack(page, /file\/upload/, 1);
+    await addPicture(phone, 1);
+    await press(page, action);
+    await expect(button(page, action)).toHaveAttribute('aria-busy', 'true');
+    return upload;
+  };
+  await phone.login(HER);
+  await openSquare(phone);
+
+  let upload = await uploadSlowly('发动态', '发布');
+  await phone.back();
+  await see(page, '保存草稿后续可继续编辑当前内容');
+  await openByNotification(phone, 'Setting');
+  await expect(page).toHaveTitle('设置');
+  await upload();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(field(page, '标题')).toHaveCount(0);
+  await expect(page).toHaveTitle('设置');
+  await phone.back();
+
+  upload = await uploadSlowly('问问大家', '提问');
+  await press(page, '星图');
+  await press(page, '选择档案');
+  await page.getByRole('checkbox', { name: '小满' }).check();
+  await upload();
+  await expect(field(page, '标题')).toHaveCount(0);
+  await press(page, '确定');
+  await expect(button(page, '发布')).toBeVisible();
+  expect(await released(sandbox)).toMatchObject([{ type: 3 }, { type: 2 }]);
 });

@@ -3,7 +3,7 @@ import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
 import { parseJson } from '#/lib/json';
 import { currentUser } from '#/session/user';
 import { getDataSync, setDataSync } from '#/shell/storage';
-import { DialogUtils } from '#/ui/Dialog';
+import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import type { Change, Editor, PublishEditorState } from './record';
 
 export const PublishKey = 'PublishKey';
@@ -16,8 +16,9 @@ export const clearDraft = (draftKey: string) => setDataSync(draftKey, '');
 /** What was written, without what was going on at that moment. An unreadable draft counts as none. */
 export function readDraft(draftKey: string): Change {
   const stored = Object(parseJson(getDataSync(draftKey)));
-  const { isAnim, isClose, captureImg, dataUrl, lostImg, ...draft } = stored;
-  return typeof draft.textTitle === 'string' && draft.toolData ? draft : {};
+  const { isAnim, isClose, isSending, captureImg, dataUrl, lostImg, ...draft } = stored;
+  const { voteVisible, topicVisible, rangeVisible, ...written } = draft;
+  return typeof draft.textTitle === 'string' && draft.toolData ? written : {};
 }
 
 const holdsInput = (state: PublishEditorState, type: number) =>
@@ -27,33 +28,44 @@ const holdsInput = (state: PublishEditorState, type: number) =>
   state.listImg?.length ||
   (type === NAVIGATION_TYPES.ASK && state.cacheData?.toolData);
 
+export const keepDraft = (draftKey: string, state: PublishEditorState, type: number) =>
+  setDataSync(draftKey, holdsInput(state, type) ? JSON.stringify(state) : '');
+
 interface Leaving {
   type: number;
   draftKey: string;
   closePage(): void;
 }
 
-/** Leaves the editor; whoever has written something is asked first. */
-export function backPress({ latest, updateState }: Editor, { type, draftKey, closePage }: Leaving) {
-  const leave = (keeps: boolean) => {
+/** The editor's own way back. Whoever has written something is asked the `question` first. */
+export function createLeaving(
+  { latest, updateState }: Omit<Editor, 'state'>,
+  { type, draftKey, closePage }: Leaving,
+) {
+  const close = (keeps: boolean) => {
     // A release may have ended under the question.
     if (latest().isClose) return;
-    if (keeps) setDataSync(draftKey, JSON.stringify(latest()));
+    if (keeps) keepDraft(draftKey, latest(), type);
     else clearDraft(draftKey);
     updateState({ isClose: true });
     closePage();
   };
 
-  Keyboard.dismiss();
-  if (latest().isClose) return;
-  if (!holdsInput(latest(), type)) return leave(false);
-  DialogUtils.showDialog({
+  const question: DialogOptions = {
     title: '   是否保存草稿？   ',
     description: '保存草稿后续可继续编辑当前内容',
     cancelText: '不保存',
     confirmText: '保存',
     closeOnBackdropPress: true,
-    onCancel: () => leave(false),
-    onConfirm: () => leave(true),
-  });
+    onCancel: () => close(false),
+    onConfirm: () => close(true),
+  };
+
+  function leave() {
+    Keyboard.dismiss();
+    if (latest().isClose) return;
+    if (holdsInput(latest(), type)) DialogUtils.showDialog(question);
+    else close(false);
+  }
+  return { question, leave };
 }

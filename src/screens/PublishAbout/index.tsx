@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScrollView, StatusBar, View } from 'react-native';
 import type { PostTopic } from '#/api/community';
@@ -7,14 +7,13 @@ import { FunctionUtils } from '#/navigation/functionUtils';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { dismissesOnTouch, reportsEveryKeyboard } from '#/platform/keyboard';
 import { identityIsTeacher } from '#/session/identity';
-import { hideLoading } from '#/shell/loading';
 import { DialogUtils } from '#/ui/Dialog';
 import { useBackKey } from '#/ui/hooks/useBackKey';
 import { useClosePage, useReplacePage } from '#/ui/hooks/useClosePage';
 import { useKeyboardHeight } from '#/ui/hooks/useKeyboardHeight';
 import { useInsets } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
-import { backPress, draftKeyOf } from './draft';
+import { createLeaving, draftKeyOf } from './draft';
 import { BottomView } from './parts/BottomView';
 import { HotQuestions } from './parts/HotQuestions';
 import { ContentInput, TitleInput } from './parts/inputs';
@@ -52,6 +51,7 @@ export default function PublishAbout() {
 function PostEditor({ type, handle, topic }: Params & { type: number }) {
   const insets = useInsets();
   const keyboardHeight = useKeyboardHeight();
+  const navigation = useNavigation();
   const replacePage = useReplacePage();
   const closePage = useClosePage();
   const [isInTitle, setTitleInput] = useState(false);
@@ -61,17 +61,17 @@ function PostEditor({ type, handle, topic }: Params & { type: number }) {
 
   const selectArchive = useArchives(editor);
   const giveUp = useScreenshotCapture(editor);
-  useOverlay(wantedPicture(state) && '图片制作中...');
-  useEffect(() => hideLoading, []);
+  const isMaking = Boolean(wantedPicture(state));
+  useOverlay(state.isSending ? `${actionText(type)}中` : isMaking && '图片制作中...');
 
   function onReleased(result: PublishResult) {
     const { postId } = result;
-    // The question about the draft may have come up meanwhile.
-    DialogUtils.closeDialog();
     if (handle) {
       closePage();
       // `invoke` would log who wrote in the tree hole.
       FunctionUtils.get(handle)?.(result);
+    } else if (!navigation.isFocused()) {
+      closePage();
     } else if (type === TREE_HOLE) {
       replacePage('AnonymousScreen', { postId });
     } else if (identityIsTeacher()) {
@@ -82,8 +82,12 @@ function PostEditor({ type, handle, topic }: Params & { type: number }) {
     }
   }
   const [release] = useState(() => createRelease(editor, { type, draftKey, onReleased }));
-  const leave = () => backPress(editor, { type, draftKey, closePage });
+  const [{ question, leave }] = useState(() =>
+    createLeaving(editor, { type, draftKey, closePage }),
+  );
   useBackKey(leave);
+  // Without the editor there is nothing left to ask.
+  useEffect(() => () => DialogUtils.closeDialog(question), [state.isClose]);
 
   const showKeyboard = keyboardHeight > 0;
   const suggestsQuestions =

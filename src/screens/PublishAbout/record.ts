@@ -71,6 +71,8 @@ export interface PublishEditorState {
   voteVisible?: boolean;
   topicVisible?: boolean;
   rangeVisible?: boolean;
+  /** The post is on its way. */
+  isSending?: boolean;
   /** The editor is being left. */
   isClose?: boolean;
 }

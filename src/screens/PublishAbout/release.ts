@@ -6,7 +6,6 @@ import { UploadManager } from '#/api/uploadManager';
 import { FileBizType } from '#/api/uploads';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
 import { rememberUser } from '#/session/user';
-import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
 import { clearDraft } from './draft';
 import { type Editor, limits, type PublishEditorState } from './record';
@@ -78,7 +77,7 @@ async function release(
     const title = await checked(state.textTitle, '标题包含违规词汇，请修改后再提交');
     if (title === undefined) return;
 
-    showLoading(`${actionText(type)}中`);
+    updateState({ isSending: true });
     isSent = true;
     const imageUrls = uploads.map(({ url }) => url);
     const post = { type, title, content, imageUrls, ...extrasOf(state, type) };
@@ -86,14 +85,13 @@ async function release(
     clearDraft(draftKey);
     if (!isOpen()) return;
 
-    updateState({ isClose: true });
-    hideLoading();
+    updateState({ isClose: true, isSending: false });
     const tool = state.cacheData?.toolData?.selectTool ?? state.tools[0];
     onReleased({ postId, type, ...(type === ASK && { tool }) });
   } catch {
     // Whoever left while the post was on its way would otherwise take it for published.
     if (isOpen() || (isSent && isSameUser())) showToast('网络请求失败，请重试');
-    if (isOpen()) hideLoading();
+    updateState({ isSending: false });
   }
 }
 

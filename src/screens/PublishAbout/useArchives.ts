@@ -17,7 +17,8 @@ export function useArchives({ state, latest, updateState }: Editor) {
 
   return function selectArchive(checkSame?: boolean) {
     const pageCb: Action = (choice) => {
-      if (latest().isClose) return;
+      // Released meanwhile: there is no editor to go back to.
+      if (latest().isClose) return RoomUtils.goBack();
       // `navigate` would empty the editor's parameters, and with them its kind.
       RoomUtils.backTo('PublishAbout');
       const { selectTool, dangan = [] } = latest().toolData;

@@ -6,7 +6,8 @@ import { UploadManager } from '#/api/uploadManager';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
 import { isStillThere } from '#/platform/uploadBody';
 import { identityIsTeacher } from '#/session/identity';
-import { readDraft } from './draft';
+import { rememberUser } from '#/session/user';
+import { keepDraft, readDraft } from './draft';
 import {
   type Change,
   type Editor,
@@ -78,10 +79,13 @@ export function useInitialState(type: number, draftKey: string, topic?: PostTopi
   });
 
   useEffect(() => {
+    const isSameUser = rememberUser();
     record.current.isClose = undefined;
     void prefill(type, access.updateState);
     for (const path of state.listImg ?? []) void checkPicture(path, access.updateState);
     return () => {
+      // A notification that leads to a tab takes the editor away and asks nobody.
+      if (!record.current.isClose && isSameUser()) keepDraft(draftKey, record.current, type);
       record.current.isClose = true;
     };
   }, []);
