@@ -43,7 +43,7 @@ interface ProfilesState {
   isPairReadingLost?: boolean;
   /** The last question for it: only its reply counts. */
   pairQuestion?: string;
-  /** Whose fortune the home tab shows: a copy, taken when it was chosen. */
+  /** Whose fortune the home tab shows, as the last list had them that held them. */
   fateProfile?: ArchiveProfile;
   /** The year of annual reports. */
   reportYear: number;
