@@ -34,7 +34,8 @@ async function tap(...names: string[]) {
   for (const name of names) {
     if (name.startsWith('2')) act(() => signs()[name === '2a' ? 0 : 1]?.click());
     else press(name);
-    await wait(0);
+    // The arrow takes a quick second tap for a double tap.
+    await wait(name === '返回' ? 300 : 0);
   }
 }
 
