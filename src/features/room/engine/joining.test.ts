@@ -106,6 +106,23 @@ test('a kit that never answers a leave keeps nobody out for longer than half a m
   expect(joined(called('joinRoom'))).toEqual(['A', 'B']);
 });
 
+test('the seats of a room that was left during the join are not taken for those of the next', async () => {
+  const { room, kit, emit } = phoneOf(guest);
+  kit.joinRoom = () => {
+    emit('onMemberJoinChatroom', { members: [guest] });
+    return after(2000)();
+  };
+  kit.getSeatInfo = () => ({ seatItems: [{ index: 2, status: 2, user: visitor.account }] });
+  room.goRoom('A');
+  await pass(1000);
+  room.exitRoom();
+  kit.joinRoom = after(2000);
+  room.goRoom('B');
+  await pass(1500);
+  expect(room.liveId).toBe('B');
+  expect([room.roomData.haveJoin, room.roomData.isO2O]).toEqual([undefined, undefined]);
+});
+
 test('a slow join that fails in the end does not take the next room with it', async () => {
   const { room, kit, order, toasts } = phoneOf(guest);
   kit.joinRoom = () => after(6000)().then(() => Promise.reject({ code: 1 }));

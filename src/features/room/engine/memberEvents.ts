@@ -43,6 +43,7 @@ async function confirmOwnJoin(room: RoomManager, me: RoomMember) {
   const { stay } = room;
   // The kit may report it before it answers the join, and until then it names nobody in the room.
   await room.inTurn(ignore);
+  if (stay.isOver) return;
   stay.after(5000, () => {
     room.set({ haveJoin: true });
     releaseHeldBack(room);
