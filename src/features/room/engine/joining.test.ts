@@ -106,6 +106,28 @@ test('a kit that never answers a leave keeps nobody out for longer than half a m
   expect(joined(called('joinRoom'))).toEqual(['A', 'B']);
 });
 
+test('a join that succeeds after it was given up is undone', async () => {
+  const { room, kit, order } = phoneOf(guest);
+  kit.joinRoom = after(40_000);
+  room.goRoom('A');
+  await pass(39_000);
+  expect(room.roomInfo).toBeUndefined();
+  await pass(2000);
+  expect(order('joinRoom', 'leaveRoom')).toEqual(['joinRoom', 'leaveRoom', 'leaveRoom']);
+});
+
+test('a join that fails after it was given up leaves the next room its events', async () => {
+  const { room, kit, order } = phoneOf(guest);
+  kit.joinRoom = () => after(40_000)().then(() => Promise.reject({ code: 1 }));
+  room.goRoom('A');
+  await pass(35_000);
+  kit.joinRoom = () => {};
+  room.goRoom('B');
+  await pass(6000);
+  expect([room.liveId, room.roomData.isJoin]).toEqual(['B', true]);
+  expect(order('addVoiceRoomListener', 'removeVoiceRoomListener').at(-1)).toMatch(/^add/);
+});
+
 test('the seats of a room that was left during the join are not taken for those of the next', async () => {
   const { room, kit, emit } = phoneOf(guest);
   kit.joinRoom = () => {

@@ -13,6 +13,7 @@ import { BACKEND_SERVER_URL, IM_APP_KEY } from '#/shell/environment';
 import { voiceRoomLog } from '#/shell/logUtils';
 import type { RoomManager } from '../roomManager';
 import { type RoomMessage, Seat } from '../types';
+import { leaveKit } from './leaving';
 import { showServiceNotice } from './notifications';
 import { adoptOrder } from './orders';
 import { releaseSeat } from './serverMessages';
@@ -155,8 +156,9 @@ export async function realJoin(room: RoomManager): Promise<void> {
   voiceRoomLog('realJoin');
   const { stay, kit, listener } = room;
   const { nickname: nick, avatar } = await userGetInfo();
+  let isGivenUp = false;
 
-  await room.inTurn(async () => {
+  const joining = room.inTurn(async () => {
     if (stay.isOver || !room.roomInfo) return;
     const { liveId: roomUuid, id: liveRecordId } = room.roomInfo.liveRecord;
     const role = room.isHost ? 'host' : 'audience';
@@ -165,10 +167,17 @@ export async function realJoin(room: RoomManager): Promise<void> {
     try {
       await kit.joinRoom({ params: { roomUuid, nick, avatar, role, liveRecordId }, options: {} });
     } catch {
-      kit.removeVoiceRoomListener({ listener });
+      // After an exit it may serve the next room already.
+      if (!stay.isOver) kit.removeVoiceRoomListener({ listener });
       throw ENDED;
     }
     if (!stay.isOver) settleIn(room);
+    // The exit did not wait for so late an answer, and the room would be heard without its page.
+    else if (isGivenUp) leaveKit(room);
+  });
+  await joining.catch((error) => {
+    isGivenUp = true;
+    throw error;
   });
 }
 

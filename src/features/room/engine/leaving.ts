@@ -76,12 +76,13 @@ async function closeRoom(room: RoomManager) {
   );
 }
 
-/** Nobody waits for it: a slow kit keeps no one in the room. */
-function leaveKit(room: RoomManager) {
+/** Nobody waits for it: a slow kit keeps no one in the room. One that has joined the next stays there. */
+export function leaveKit(room: RoomManager) {
   const forget = () => {
     room._roomStatus.leaveBySelf = false;
   };
   const leave = () => {
+    if (room.roomData.isJoin) return;
     room._roomStatus.leaveBySelf = true;
     return room.kit.leaveRoom().then(() => setTimeout(forget, 3000), forget);
   };
