@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { ArchiveProfile } from '#/api/profiles';
 import { refuse, server } from '#/api/testClient';
+import { clearTokenInfo } from '#/session/logout';
 import StorageKeys from '#/shell/constants';
 import { store as stored } from '#/shell/testShell';
 import { store } from './index';
@@ -207,6 +208,31 @@ test.each([
   expect(single).toBe(2);
   expect(list.at(-1)?.nickname).toBe('corrected');
 });
+
+test.each<[string, () => unknown, number]>([
+  ['somebody else is chosen', () => store.dispatch(selectProfile({ id: 2 })), 2],
+  ['its user leaves', clearTokenInfo, 3],
+])(
+  'a choice whose record is slow comes to nothing when %s meanwhile',
+  async (_, change, chosen) => {
+    list = [person(1), person(2), person(3)];
+    single = 3;
+    const path = `${area}/profilesDetail`;
+    let arrive = () => {};
+    const late = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    server.on(path, async ({ profileId }: { profileId: number }) => {
+      if (profileId === 1) await late;
+      return list.find(({ id }) => id === profileId);
+    });
+    const slow = store.dispatch(selectProfile({ id: 1 }));
+    await change();
+    arrive();
+    await slow;
+    expect(single).toBe(chosen);
+  },
+);
 
 test('who has just been chosen counts, also when the server cannot say so', async () => {
   list = [person(1), person(2), person(3)];

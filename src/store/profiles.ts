@@ -27,6 +27,8 @@ interface ProfilesState {
   selfProfile?: ArchiveProfile;
   /** The one profile chosen for single charts, readings and reports, if any. */
   singleUser: SelectedProfile[];
+  /** The last choice of it: an earlier one whose record is still on its way is not saved any more. */
+  lastChoice?: string;
   /** The pair chosen for two-person charts. */
   combinUser: SelectedProfile[];
   /** Another pair has been saved, and what the server knows about it has not come yet. */
@@ -101,11 +103,14 @@ export const fetchProfiles = createLoader('profiles/fetchProfiles', async () => 
 /** Chooses a profile for single charts. The save takes all of it, and what is held here may be old. */
 export const selectProfile = createLoader(
   'profiles/selectProfile',
-  async ({ id }: Pick<ArchiveProfile, 'id'>, { dispatch }) => {
+  async ({ id }: Pick<ArchiveProfile, 'id'>, { dispatch, getState, requestId }) => {
     const found = await getProfilesDetail(id);
-    const reply = found.content
-      ? await updateProfiles({ ...found.content, profilesId: id, defaultSelection: SELECTED })
-      : found;
+    // Meanwhile somebody else may have been chosen, or logged in.
+    const isLatest = getState().profiles.lastChoice === requestId;
+    const reply =
+      found.content && isLatest
+        ? await updateProfiles({ ...found.content, profilesId: id, defaultSelection: SELECTED })
+        : found;
     await dispatch(getUserSelectProfile());
     return reply;
   },
@@ -251,9 +256,13 @@ const profiles = createSlice({
         firstFate(state.profilesList);
       state.isListKnown = true;
     });
+    builder.addCase(selectProfile.pending, (state, { meta }) => {
+      state.lastChoice = meta.requestId;
+    });
     builder.addCase(selectProfile.fulfilled, (state, { payload, meta }) => {
       // Saved, though nobody could say so: the next question must not be about the one before.
-      if (payload.success && state.isSelectionLost)
+      const isSaved = payload.success && state.lastChoice === meta.requestId;
+      if (isSaved && state.isSelectionLost)
         state.singleUser = selected(state.profilesList, [meta.arg.id]);
     });
     builder.addCase(getUserSelectProfile.pending, (state) => {
