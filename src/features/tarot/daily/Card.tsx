@@ -15,6 +15,8 @@ interface Props {
   cardUrl?: string;
   /** Turned over earlier today: it lies face up from the start. */
   open?: boolean;
+  /** Turned over just now. */
+  isTurned: boolean;
   /** Whether there is a card to turn over. */
   hasCard: () => Promise<boolean>;
   onPressCrad: () => void;
@@ -22,19 +24,18 @@ interface Props {
 }
 
 /** Lies face down until a long press turns it over; from then on a tap opens what it says. */
-export function Card({ cardUrl, open = false, hasCard, onPressCrad, onFlipped }: Props) {
+export function Card({ cardUrl, open = false, isTurned, hasCard, onPressCrad, onFlipped }: Props) {
   const { explore } = useWording();
   const cardBackUrl = useAppSelector(({ userInfo }) => userInfo.cardBackUrl);
   const [isHeld, setIsHeld] = useState(false);
-  const [isTurned, setIsTurned] = useState(false);
   const isFlipped = open || isTurned;
-  const turn = { to: Number(isFlipped), ms: open ? 0 : TURN };
   const isTurning = isTurned && !open;
+  // The card of a new day lies face down at once, or its face would show on the way.
+  const turn = { to: Number(isFlipped), ms: isTurning ? TURN : 0 };
 
   async function handleLongPress() {
     if (!(await hasCard())) return;
     if (!isFlipped) reportBuryingPoint('card_detail_longpress', { name: '翻转卡片' });
-    setIsTurned(true);
     onFlipped();
   }
 

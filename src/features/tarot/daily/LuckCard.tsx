@@ -16,7 +16,7 @@ import { useDailyCard } from './useDailyCard';
 /** The card of the day, first of all that the tarot section shows. */
 export function LuckCard() {
   const theme = useTheme();
-  const { card, isDrawn, hasCard, turnOver, openDetail, share } = useDailyCard();
+  const { card, isTurned, isDrawn, hasCard, turnOver, openDetail, share } = useDailyCard();
   return (
     <View style={[styles.panel, panelSize, { borderColor: theme.night ? theme.line : '#FFFFFF' }]}>
       <Image
@@ -30,6 +30,7 @@ export function LuckCard() {
       <Card
         cardUrl={card?.cardUrl}
         open={card?.open}
+        isTurned={isTurned}
         hasCard={hasCard}
         onPressCrad={openDetail}
         onFlipped={turnOver}

@@ -2,6 +2,7 @@ import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { server } from '#/api/testClient';
 import { setUpDrawing, wait } from '#/ui/testing';
+import { openLuck } from './LuckCardDetailModel';
 import { useDailyCard } from './useDailyCard';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -36,6 +37,20 @@ it('turns no card over but today’s', async () => {
   server.on(QUERY, () => Promise.reject(new Error('Network Error')));
   expect(await press()).toBe(false);
   server.on(QUERY, () => ({ cardName: '逆位正义', open: false }));
-  expect(await press()).toBe(true);
+  // Yesterday's was read already: today's takes its place, face down.
+  expect(await press()).toBe(false);
   expect(luck).toMatchObject({ card: { cardName: '逆位正义' }, isDrawn: false });
+  expect(await press()).toBe(true);
+});
+
+it('opens no reading but today’s, and leaves today’s card face down', async () => {
+  act(luck.turnOver);
+  act(luck.openDetail);
+  expect(openLuck).toHaveBeenCalledTimes(1);
+
+  await wait(120_000);
+  server.on(QUERY, () => ({ cardName: '逆位正义', open: false }));
+  await act(async () => luck.openDetail());
+  expect(openLuck).toHaveBeenCalledTimes(1);
+  expect(luck).toMatchObject({ card: { cardName: '逆位正义' }, isTurned: false });
 });

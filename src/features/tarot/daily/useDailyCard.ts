@@ -20,6 +20,8 @@ export function useDailyCard() {
   const navigation = useNavigation();
   const { onEvaluateInit } = useEvaluate();
   const [card, setCard] = useState<DailyCard>();
+  /** By this very press; the card says itself when it was turned earlier today. */
+  const [isTurned, setIsTurned] = useState(false);
   const [isDrawn, setIsDrawn] = useState(false);
   /** The day of which it is the card. */
   const cardDay = useRef('');
@@ -44,17 +46,23 @@ export function useDailyCard() {
     cardDay.current = askedOn;
     posterUrl.current = '';
     setCard(loaded);
+    setIsTurned(false);
     setIsDrawn(Boolean(loaded.open));
   }
 
+  const isTodays = () => cardDay.current === getTodayDate();
+
   /** Asks for today's card if need be; without it there is nothing to turn over. */
   async function hasCard() {
-    const isTodays = () => cardDay.current === getTodayDate();
-    if (!isTodays()) await getData();
-    return isHere() && isTodays();
+    if (isTodays()) return true;
+    // Whoever presses a card that they have read wants to see it, not to turn today's.
+    const wasRead = isDrawn;
+    await getData();
+    return isHere() && isTodays() && !wasRead;
   }
 
   function turnOver() {
+    setIsTurned(true);
     // The card stays the same all day, whether this arrives or not.
     dailyCallerDraw().catch(() => {});
     stopTimers();
@@ -66,6 +74,7 @@ export function useDailyCard() {
   }
 
   function openDetail() {
+    if (!isTodays()) return void getData();
     reportBuryingPoint('card_detail_click', { name: '点击卡片查看详情' });
     if (latest.current) openLuck(latest.current, share);
   }
@@ -94,5 +103,5 @@ export function useDailyCard() {
     }
   }
 
-  return { card, isDrawn, hasCard, turnOver, openDetail, share };
+  return { card, isTurned, isDrawn, hasCard, turnOver, openDetail, share };
 }
