@@ -14,6 +14,9 @@ export function unsettle(error: unknown): never {
 /** A payment has ended without a word since the start. */
 let isUnsure = false;
 
+/** Until the goods have been looked for, nobody is short of coins. */
+export const mustLook = () => isUnsure;
+
 async function look<Paid>(find: () => Promise<Paid>) {
   try {
     return await find();
@@ -25,7 +28,8 @@ async function look<Paid>(find: () => Promise<Paid>) {
 
 /**
  * For goods that can be looked for: nobody pays a second time because an answer got lost. `find`
- * gives what is there, and rejects while nobody can tell. Belongs inside `payOnce`.
+ * gives what is there, and rejects while nobody can tell. `payment` begins with whatever may speak
+ * against it, such as too few coins: they may have gone for these very goods. Belongs inside `payOnce`.
  */
 export async function payUnlessBought<Paid>(
   payment: () => Promise<Paid>,

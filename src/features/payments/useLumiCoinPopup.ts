@@ -22,8 +22,8 @@ export function useLumiCoinPopup(isOffered = true) {
    * recharge. False: the buyer has left.
    */
   async function waitForBalance(price = 0, payType = '') {
-    if (payType !== PayType.LUMI_PAY) return true;
-    if (coins().lumiCoinBalance >= price || isCoinCurrent()) return true;
+    const suffices = payType !== PayType.LUMI_PAY || coins().lumiCoinBalance >= price;
+    if (suffices || isCoinCurrent()) return isStillOffered.current;
     showLoading();
     const isSameUser = await whenCoinKnown();
     hideLoading();

@@ -1,5 +1,5 @@
 import { Provider } from 'react-redux';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { pay } from '#/features/payments/pay';
 import { unsettle } from '#/features/payments/unsettled';
 import { showToast } from '#/shell/toast';
@@ -79,6 +79,33 @@ it('stays locked until it is known whether a lost payment went through', async (
   }
   expect(pay).toHaveBeenCalledTimes(1);
   expect(vi.mocked(showToast).mock.calls).toEqual([['支付成功']]);
+});
+
+describe('after a payment without a word', () => {
+  beforeEach(async () => {
+    vi.mocked(pay).mockImplementationOnce(async () => unsettle(new Error('Network Error')));
+    findBought.mockReset().mockResolvedValueOnce(false);
+    sheet(12, 'late');
+    confirm();
+    await wait(2500);
+  });
+
+  it('looks for the report before it calls its buyer short of coins', async () => {
+    findBought.mockResolvedValueOnce(true);
+    sheet(12.01, 'late');
+    confirm();
+    await wait(700);
+    expect(vi.mocked(showToast).mock.calls).toEqual([['支付成功']]);
+  });
+
+  it('pays nothing for somebody who closes the sheet during the look', async () => {
+    findBought.mockImplementation(() => new Promise((found) => setTimeout(found, 1000, false)));
+    confirm();
+    await wait(700);
+    sheet(12, 'late', false);
+    await wait(2000);
+    expect(pay).toHaveBeenCalledTimes(1);
+  });
 });
 
 it('pays nothing for somebody who has closed the sheet right after the press', async () => {

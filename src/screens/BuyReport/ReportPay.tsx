@@ -65,18 +65,19 @@ export function ReportPay({
   const method = useOfferedMethod(chosen, showTypes);
   const payType = isAppStoreMode ? PayType.APPLE_PAY : method;
 
+  async function order() {
+    if (!(await waitForBalance(price, payType))) return false;
+    if (!judgeCoinPay(price, payType)) showToast('余额不足请充值');
+    else if (!uuid) showToast('请刷新页面重新购买~');
+    else return (await pay({ skuId: skuId ?? 0, extraParams: { uuid }, payType })).success;
+    return false;
+  }
   async function buy() {
     // A press that still waited when the sheet was closed, or when the payment went through.
     if (!isVisibleTarotPay || (uuid && paid.current === uuid)) return;
     if (mustAgree && !isAgree) return showToast('请先同意协议');
-    if (!(await waitForBalance(price, payType))) return;
-    if (!judgeCoinPay(price, payType)) return showToast('余额不足请充值');
-    if (!uuid) return showToast('请刷新页面重新购买~');
-    const order = { skuId: skuId ?? 0, extraParams: { uuid }, payType };
-    const isPaid = await payOnce(() =>
-      payUnlessBought(async () => (await pay(order)).success, findBought),
-    );
-    if (!isPaid) return;
+    const isPaid = await payOnce(() => payUnlessBought(order, findBought));
+    if (!isPaid || !uuid) return;
     paid.current = uuid;
     onChargeSucc?.(true);
     showToast('支付成功');

@@ -44,15 +44,20 @@ export function useSale() {
   async function findBought() {
     await store.dispatch(getUserSelectProfile()).unwrap();
     const { profiles } = store.getState();
-    return profiles.compositeDetailId === compositeDetailId && isPairReportBought(profiles);
+    if (profiles.compositeDetailId !== compositeDetailId)
+      throw new Error('Another pair has been chosen meanwhile');
+    return isPairReportBought(profiles);
+  }
+
+  async function order() {
+    const { skuId = 0, price = 0 } = skuInfo;
+    if (!(await waitForBalance(price, payMethod)) || !judgeCoinPay(price, payMethod)) return false;
+    return (await pay({ skuId, extraParams: { compositeDetailId }, payType: payMethod })).success;
   }
 
   async function buy() {
     const visit = beginVisit();
-    const { skuId = 0, price = 0 } = skuInfo;
-    if (!(await waitForBalance(price, payMethod)) || !judgeCoinPay(price, payMethod)) return;
-    const order = { skuId, extraParams: { compositeDetailId }, payType: payMethod };
-    const isPaid = await payUnlessBought(async () => (await pay(order)).success, findBought);
+    const isPaid = await payUnlessBought(order, findBought);
     if (!isPaid || !visit.isSameUser()) return;
     store.dispatch(pairReportPaid(compositeDetailId));
     if (visit.goesOn()) onGoHistoryPage();

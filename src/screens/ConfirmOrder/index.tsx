@@ -48,10 +48,11 @@ export default function ConfirmOrder() {
   }, []);
 
   async function handleClick(isAgreed: boolean) {
-    if (Date.now() < busyUntil.current || !(await order.canAfford(price))) return;
+    if (Date.now() < busyUntil.current || !(await order.canBegin(price))) return;
     if (!isAgreed) return agreement.ask();
     busyUntil.current = Date.now() + PAUSE;
     order.buy({
+      price,
       loadingText: '提问中..',
       request: {
         counselorUserId: masterId,

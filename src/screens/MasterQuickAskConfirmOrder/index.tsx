@@ -88,8 +88,9 @@ export default function MasterQuickAskConfirmOrder() {
 
   async function handlePay({ skuId, price: cost }: GoodsSku, questionType: number) {
     setPrice(cost);
-    if (!(await order.canAfford(cost))) return;
+    if (!(await order.canBegin(cost))) return;
     order.buy({
+      price: cost,
       request: { questionType },
       async pay(extraParams) {
         const result = await pay({ skuId, payType: PayType.LUMI_PAY, extraParams });

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import type { ArchiveProfile } from '#/api/profiles';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import type { AskQuestionRequest } from '#/api/questions';
-import { payUnlessBought } from '#/features/payments/unsettled';
+import { mustLook, payUnlessBought } from '#/features/payments/unsettled';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { timeout } from '#/lib/timing';
@@ -24,6 +24,8 @@ import type { WrittenQuestion } from './types';
 const SETTLING = 200;
 
 interface Purchase {
+  /** In coins. */
+  price: number;
   /** Covers the page meanwhile, where `pay` does not do that itself. */
   loadingText?: string;
   /** What the server is told beside what was written. */
@@ -46,7 +48,7 @@ export function useQuestionOrder(askRoute: string) {
 
   /** Offers a recharge when the coins do not suffice. */
   async function canAfford(price: number) {
-    if (hasBegun.current || !(await coins.waitForBalance(price, PayType.LUMI_PAY))) return false;
+    if (!(await coins.waitForBalance(price, PayType.LUMI_PAY))) return false;
     if (coins.judgeCoinPay(price, PayType.LUMI_PAY)) return true;
     showToast('璐米币余额不足请充值');
     return false;
@@ -67,7 +69,7 @@ export function useQuestionOrder(askRoute: string) {
   }
 
   /** Answers whether the question has been paid. */
-  async function send({ request, pay, onAsked }: Purchase) {
+  async function send({ price, request, pay, onAsked }: Purchase) {
     const isSameUser = rememberUser();
     const profiles = await settledProfiles();
     if (!profiles) return false;
@@ -82,10 +84,10 @@ export function useQuestionOrder(askRoute: string) {
       questionParam: JSON.stringify({ cardList, profiles, consultType: type }),
     };
     const result = await payUnlessBought(
-      () => pay(asked),
+      async () => ((await canAfford(price)) ? pay(asked) : undefined),
       () => findAsked(asked),
     );
-    if (!isSameUser()) return result.success;
+    if (!result || !isSameUser()) return result?.success;
     if (!result.success) {
       showToast(result.errorMsg || '提问失败');
       return false;
@@ -136,7 +138,9 @@ export function useQuestionOrder(askRoute: string) {
       setVisible: coins.setCoinPayVisible,
       paySuccessHandle: () => showToast('支付成功'),
     },
-    canAfford,
+    /** For a press, before anything else is asked of the user. */
+    canBegin: async (price: number) =>
+      !hasBegun.current && (mustLook() || (await canAfford(price))),
     leaveFor,
     /** Pays for counsellors' answers, once the tool has its profiles. */
     buy(purchase: Purchase) {

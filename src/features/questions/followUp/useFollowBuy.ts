@@ -23,22 +23,20 @@ export function useFollowBuy(
   async function buy(order: SingleOrder) {
     const isSameUser = rememberUser();
     const { userId, questionId, submitContent, selectCardList } = params;
-    if (selectCardList) {
-      await saveDrawnCards({ questionId, cardNames: selectCardList.map(({ name }) => name) });
-      // Whoever closed the sheet meanwhile has thought better of it.
-      const isWanted = isOpen.current && shown.current === params;
-      if (!isWanted || !isOnPage() || !isSameUser()) return;
-    }
     const extraParams = {
       content: submitContent,
       counselorUserId: userId,
       parentQuestionId: questionId,
       questionType: QuestionType.FOLLOW_UP,
     };
-    const isPaid = await payUnlessBought(
-      async () => (await pay({ ...order, extraParams })).success,
-      () => wasAsked(params),
-    );
+    async function ask() {
+      if (selectCardList)
+        await saveDrawnCards({ questionId, cardNames: selectCardList.map(({ name }) => name) });
+      // Whoever closed the sheet meanwhile has thought better of it.
+      const isWanted = isOpen.current && shown.current === params && isOnPage() && isSameUser();
+      return isWanted && (await pay({ ...order, extraParams })).success;
+    }
+    const isPaid = await payUnlessBought(ask, () => wasAsked(params));
     if (!isPaid || !isSameUser()) return;
     if (isOnPage()) successCb?.();
     hide();

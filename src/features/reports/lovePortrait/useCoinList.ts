@@ -54,13 +54,16 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
 
   async function buy({ skuId, price }: GoodsSku, complete: Completion) {
     const visit = beginVisit();
-    if (!(await waitForBalance(price, payMethod))) return;
-    if (!judgeCoinPay(price, payMethod)) return showToast('余额不足请充值');
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
 
     const subject = `${profileId} ${partnerGender}`;
     const attempts = () => doubtful.get(subject) ?? [];
     async function createAndPay() {
+      if (!(await waitForBalance(price, payMethod))) return;
+      if (!judgeCoinPay(price, payMethod)) {
+        showToast('余额不足请充值');
+        return;
+      }
       const created = await createLovePortrait(profileId, partnerGender);
       if (!visit.goesOn()) return;
       const reportId = created.success && created.content?.reportId;
