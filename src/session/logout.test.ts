@@ -33,8 +33,9 @@ test('logging out ends every session, whatever one of them does', () => {
   shell.nativeMethod.mockRejectedValueOnce(new Error('no notifications'));
   store.set('LS_MASTER_ASK', '{"selectedTool":1,"question":"写了一半"}');
   store.set('psychologyToken', '{"sessionId":"s1"}');
+  store.set('LS_BIRTHDAY_DATA', '{}[{"nickname":"小满","birthday":"1998-03-04"}]');
   expect(clearTokenInfo()).toBe(true);
-  expect([...store.values()]).toEqual(['', '', '', '', '']);
+  expect([...store.values()].join('')).toBe('');
   expect(isLogin()).toBe(false);
   expect(leaveRoom).toHaveBeenCalledTimes(1);
   expect(cacheManager.userUserInfo).toEqual({});

@@ -40,6 +40,9 @@ export function clearTokenInfo(): boolean {
   // Not steps of their features: what is stored must go though their code was never loaded.
   removeDataSync(StorageKeys.ASK_DRAFT);
   removeDataSync(StorageKeys.PSYCHOLOGY_SESSION);
+  // Births, as earlier versions stored them. Nothing reads or writes them any more.
+  removeDataSync('LS_BIRTHDAY_DATA');
+  removeDataSync('LS_BIRTHDAY_DATA_LIUPAN');
   cacheManager.userUserInfo = {};
   // A birth profile of this user.
   cacheManager.del('fateProfile');
