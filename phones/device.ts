@@ -75,6 +75,15 @@ jest.mock('expo-audio', () => {
   const allowed = async () => ({ granted: true, canAskAgain: true });
   return {
     createAudioPlayer: jest.fn(require('./player').playedPlayer),
+    AudioModule: {
+      AudioRecorder: class {
+        async prepareToRecordAsync() {}
+        record() {}
+        getStatus = () => ({ durationMillis: 0 });
+        async stop() {}
+        release() {}
+      },
+    },
     setAudioModeAsync: jest.fn(async () => {}),
     getRecordingPermissionsAsync: allowed,
     requestRecordingPermissionsAsync: allowed,

@@ -14,6 +14,7 @@ import { pickFiles } from '#/platform/filePicker';
 import { holdAudio } from '#/platform/heldAudio';
 import { checkPermission } from '#/platform/permissions';
 import { startPlayer } from '#/platform/player';
+import { startRecorder } from '#/platform/recorder';
 import { loadLoop } from '#/platform/sound';
 import { PageLayer } from '#/ui/PageLayer';
 import { Screen } from '#/ui/Screen';
@@ -43,6 +44,16 @@ it('leaves the sound of the phone to whoever holds it', async () => {
   letGo();
   await loadClip('a.mp3').play();
   expect(setAudioModeAsync).toHaveBeenCalledTimes(1);
+});
+
+it('plays a reminder beside a recording without ending that', async () => {
+  const recorder = await startRecorder('voice.wav', () => {});
+  await loadClip('a.mp3').play();
+  expect(jest.mocked(setAudioModeAsync).mock.calls).toEqual([
+    [expect.objectContaining({ allowsRecording: true, interruptionMode: 'mixWithOthers' })],
+  ]);
+  await expect(recorder.stop()).rejects.toThrow('no file');
+  expect(setAudioModeAsync).toHaveBeenCalledTimes(2);
 });
 
 it('silences music that the phone takes up again by itself', async () => {

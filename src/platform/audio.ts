@@ -13,11 +13,13 @@ export const openPlayer = (source: AudioSource, options?: AudioPlayerOptions) =>
 
 /**
  * Sounds are heard although the phone is on silent, and beside those of others: unless it is told,
- * Android takes the sound from them. A live room has set up the sound itself.
+ * Android takes the sound from them.
  */
+export const audible = { playsInSilentMode: true, interruptionMode: 'mixWithOthers' } as const;
+
+/** Whoever holds the sound, as a live room does, has set it up already. */
 export async function makeAudible() {
-  if (isAudioHeld()) return;
-  await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers' });
+  if (!isAudioHeld()) await setAudioModeAsync(audible);
 }
 
 /** For good: no call may follow. Only `release` frees the decoder. */

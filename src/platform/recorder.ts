@@ -8,8 +8,9 @@ import {
 import { File, Paths } from 'expo-file-system';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: asked on Android only.
 import { PermissionsAndroid } from 'react-native';
-import { makeAudible } from './audio';
+import { audible, makeAudible } from './audio';
 import { isIos } from './device';
+import { holdAudio } from './heldAudio';
 
 export interface Recorder {
   /** Ends the recording and frees the microphone. Gives the address of the file. */
@@ -56,10 +57,13 @@ export async function startRecorder(
   name: string,
   onProgress: (length: number) => void,
 ): Promise<Recorder> {
-  await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+  await setAudioModeAsync({ ...audible, allowsRecording: true });
   const recorder = new AudioModule.AudioRecorder({ ...common, ...(isIos ? wav : android) });
+  // An iPhone ends a recording as soon as a sound, such as a reminder's, wants to be played alone.
+  const letSound = holdAudio();
   const free = async () => {
     recorder.release();
+    letSound();
     // Otherwise iOS goes on playing everything through the earpiece.
     await makeAudible();
   };

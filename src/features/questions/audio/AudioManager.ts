@@ -1,3 +1,4 @@
+import { holdAudio } from '#/platform/heldAudio';
 import { Utils } from '#/shell/appUtils';
 import { getDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
@@ -21,6 +22,7 @@ class AnswerAudio {
   /** The customer wants background music, so it has to give way to a clip. */
   appBgMusicPlaying = false;
   recording = false;
+  private letSound?: () => void;
   /** A switch between clips is under way. */
   loading = false;
   private request?: ReturnType<typeof setTimeout>;
@@ -64,11 +66,14 @@ class AnswerAudio {
     this.playingList = [];
     this.resetCurrentPlayAudioId();
     this.appBgMusicPlaying = false;
-    this.recording = false;
+    this.setRecording(false);
   }
 
+  /** A reminder rings all the same: had it set up the phone's sound, an iPhone would go deaf. */
   setRecording(flag: boolean) {
     this.recording = flag;
+    this.letSound?.();
+    this.letSound = flag ? holdAudio() : undefined;
   }
 
   private find(id: string | typeof NONE) {

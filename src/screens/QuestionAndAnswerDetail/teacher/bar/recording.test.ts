@@ -7,6 +7,7 @@ import { Permission } from '#/features/permissions/permission';
 import { AudioManager } from '#/features/questions/audio/AudioManager';
 import { prepareTurns } from '#/features/questions/record';
 import { roomManager } from '#/features/room/roomManager';
+import { isAudioHeld } from '#/platform/heldAudio';
 import { removeFile } from '#/platform/storedFiles';
 import { clearTokenInfo } from '#/session/logout';
 import StorageKeys from '#/shell/constants';
@@ -95,9 +96,9 @@ test('two taps save one clip, into the step in which they were made', async () =
 test('a pause frees playback and does not count towards the limit', async () => {
   await press();
   await wait(250);
-  expect(AudioManager.recording).toBe(true);
+  expect([AudioManager.recording, isAudioHeld()]).toEqual([true, true]);
   await press();
-  expect(AudioManager.recording).toBe(false);
+  expect([AudioManager.recording, isAudioHeld()]).toEqual([false, false]);
   await wait(100);
   await press();
   expect(roomManager.closeMicrophone).toHaveBeenCalledTimes(2);
