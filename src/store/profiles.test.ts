@@ -234,6 +234,20 @@ test.each<[string, () => unknown, number]>([
   },
 );
 
+test('a corrected birth is the one that counts, also when nothing loads anew', async () => {
+  list = [person(1), person(2)];
+  [single, pair] = [1, [2, 1]];
+  await store.dispatch(fetchProfiles());
+  await store.dispatch(getUserSelectProfile());
+  server.on(`${area}/profilesList`, () => refuse('稍后再试'));
+  server.on(`${area}/profile/default`, () => refuse('稍后再试'));
+  await store.dispatch(addProfile({ profilesId: 1, birthTimeStr: '08:15' }));
+  const { profilesList, singleUser, combinUser, fateProfile } = state();
+  const copies = [profilesList[0], singleUser[0], combinUser[1], fateProfile];
+  expect(copies.map((copy) => copy?.birthTimeStr)).toEqual(Array(4).fill('08:15'));
+  expect([profilesList[1], combinUser[0]]).toMatchObject([{ id: 2 }, { id: 2 }]);
+});
+
 test('who has just been chosen counts, also when the server cannot say so', async () => {
   list = [person(1), person(2), person(3)];
   [single, pair] = [1, [1, 2]];

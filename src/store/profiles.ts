@@ -71,7 +71,7 @@ const initialState: ProfilesState = {
   isSelectionKnown: false,
 };
 
-type ProfileForm = Parameters<typeof updateProfiles>[0];
+type ProfileForm = NonNullable<Parameters<typeof updateProfiles>[0]>;
 
 const SELECTED = 1;
 const PAID = 1;
@@ -121,7 +121,7 @@ export const deleteProfile = createLoader(
   async (id: number, { dispatch, getState }) => {
     const reply = await delProfile(id);
     if (!reply.success) return reply;
-    dispatch(profiles.actions.listChanged());
+    dispatch(profiles.actions.listChanged({}));
     await dispatch(fetchProfiles());
 
     const state = getState().profiles;
@@ -168,7 +168,7 @@ export const addProfile = createLoader(
     );
     if (!reply.success) return reply;
 
-    dispatch(profiles.actions.listChanged());
+    dispatch(profiles.actions.listChanged(form));
     dispatch(getUserSelectProfile());
     await dispatch(fetchProfiles());
     if (form.profilesId) dispatch(getCombinAstrolabeInterpreting('changed'));
@@ -227,9 +227,15 @@ const profiles = createSlice({
   name: 'profiles',
   initialState,
   reducers: {
-    /** The list held here is older: a decision asks for it, should the next load fail. */
-    listChanged(state) {
+    /**
+     * The list held here is older: a decision asks for it, should the next load fail. What was saved
+     * counts at once, or a chart and a reading would be about the birth before it was corrected.
+     */
+    listChanged(state, { payload: { profilesId, ...saved } }: PayloadAction<ProfileForm>) {
       state.isListKnown = false;
+      const { profilesList, singleUser, combinUser, fateProfile } = state;
+      for (const copy of [...profilesList, ...singleUser, ...combinUser, fateProfile])
+        if (copy && copy.id === profilesId) Object.assign(copy, saved);
     },
     /** A question about the new pair may follow at once. Its report is not known yet. */
     pairChanged(state, { payload }: PayloadAction<Id[]>) {
