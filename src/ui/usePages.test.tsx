@@ -61,6 +61,27 @@ it('drops the answer to a question that is no longer asked', async () => {
   expect(pages).toMatchObject({ items: ['b0', 'b1'], state: 'ready', refreshing: false });
 });
 
+it('starts a refresh anew when the user changes something meanwhile', async () => {
+  const { calls, load } = backend();
+  draw(<List load={load} tab="a" />);
+  await then(() => calls[0]?.answer({ items: ['follow'] }));
+  const { change } = pages;
+  await then(() => void pages.refresh());
+  await then(() => change(() => ['followed']));
+  await then(() => calls[1]?.answer({ items: ['follow'] }));
+  expect(pages).toMatchObject({ items: ['followed'], refreshing: true });
+  await then(() => calls[2]?.answer({ items: ['followed', 'new'] }));
+  expect(pages).toMatchObject({ items: ['followed', 'new'], refreshing: false });
+
+  // A change that began in the list before does not bring that one back.
+  draw(<List load={load} tab="b" />);
+  await then(() => change((items) => items));
+  await then(() => calls[4]?.answer({ items: ['b'] }));
+  expect(pages).toMatchObject({ items: ['b'], state: 'end' });
+  await then(() => change(() => ['c']));
+  expect(calls).toHaveLength(5);
+});
+
 it('keeps what is shown when a refresh fails', async () => {
   const { calls, load } = backend();
   vi.spyOn(console, 'error');

@@ -47,14 +47,16 @@ export function usePages<Item, Mark = number>(
   const latest = useRef({ known, load });
   latest.current = { known, load };
   const calls = useLatestCall();
+  const isStartingOver = useRef(false);
 
   async function get(from: Mark | undefined, meanwhile: Partial<Known<Item, Mark>>) {
     const isLatest = calls.begin();
     const set = (news: Partial<Known<Item, Mark>>) => {
-      latest.current.known = { ...latest.current.known, ...news, question };
+      latest.current.known = { ...latest.current.known, ...news };
       setKnown(latest.current.known);
     };
     set({ error: undefined, ...meanwhile });
+    isStartingOver.current = from === undefined;
     try {
       const page = await latest.current.load(from);
       if (!isLatest()) return;
@@ -67,6 +69,8 @@ export function usePages<Item, Mark = number>(
       });
     } catch (error) {
       if (isLatest()) set({ state: 'error', error, refreshing: false });
+    } finally {
+      if (isLatest()) isStartingOver.current = false;
     }
   }
 
@@ -88,6 +92,8 @@ export function usePages<Item, Mark = number>(
       const changed = { ...latest.current.known, items: update(latest.current.known.items) };
       latest.current.known = changed;
       setKnown(changed);
+      // The reply under way may be from before the change, and would undo it.
+      if (isStartingOver.current) void get(undefined, {});
     },
   };
 }
