@@ -36,6 +36,7 @@ export default function TarotListScreen() {
       <PeopleList
         people={pages.items}
         empty={hasSearched ? nobodyFound : undefined}
+        retry={pages.state === 'error' ? pages.more : undefined}
         footer={showsLoading ? '加载中...' : undefined}
         onEnd={pages.more}
         row={(counsellor) => (
