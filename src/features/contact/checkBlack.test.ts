@@ -71,10 +71,15 @@ test('a block that was not lifted stands, and without a reply there is no answer
   expect(toasts()).toEqual(['网络异常', '网络请求失败']);
 });
 
-test('whoever logged in meanwhile is not asked about the block of the user before', async () => {
+test('a block is not told on another page, nor to the next user', async () => {
   statuses(1);
   press('否');
-  const allowed = checkBlack({ userId: 8 });
+  let isWanted = true;
+  const left = checkBlack({ userId: 8, isWanted: () => isWanted });
+  isWanted = false;
+  expect([await left, dialogs]).toEqual([false, []]);
+
+  const before = checkBlack({ userId: 8 });
   store.set(StorageKeys.APP_TOKEN_KEY, '{"userId":9}');
-  expect([await allowed, dialogs]).toEqual([false, []]);
+  expect([await before, dialogs]).toEqual([false, []]);
 });

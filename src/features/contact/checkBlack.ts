@@ -13,6 +13,8 @@ interface OtherUser {
   yxUserId?: string;
   /** What to say when this user was blocked by the other one. */
   laheiText?: string;
+  /** Asked before a dialog: whoever has turned to another page by then is told nothing there. */
+  isWanted?: () => boolean;
 }
 
 /**
@@ -23,15 +25,17 @@ export async function checkBlack({
   userId,
   yxUserId = '',
   laheiText,
+  isWanted = () => true,
 }: OtherUser): Promise<boolean | undefined> {
   const isSameUser = rememberUser();
   try {
     const id = userId || (await userConvertYx(yxUserId)).userId;
     const { status, blockedNickName } = await userBlacklistStatus(id);
-    if (!isSameUser()) return false;
+    if (!isSameUser() || !isWanted()) return false;
     const name = cacheManager.getNickname({ yxUserId, nickname: blockedNickName });
 
-    if (status === 1) return await offerToUnblock(name, id, () => checkBlack({ userId: id }));
+    if (status === 1)
+      return await offerToUnblock(name, id, () => checkBlack({ userId: id, isWanted }));
     if (status === 2) {
       await tellBlocked(name, laheiText);
       return false;

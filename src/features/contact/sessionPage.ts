@@ -30,9 +30,9 @@ export async function goInstantP2PMessagingPage(
 ) {
   const isLatest = openings.begin();
   const isSameUser = rememberUser();
-  const isAllowed = await checkBlack({ yxUserId: chat.sessionId });
-  if (isAllowed && isLatest() && isSameUser() && isWanted())
-    NavigationService.navigate('InstantP2PMessagingPage', chat);
+  const goesOn = () => isLatest() && isSameUser() && isWanted();
+  const isAllowed = await checkBlack({ yxUserId: chat.sessionId, isWanted: goesOn });
+  if (isAllowed && goesOn()) NavigationService.navigate('InstantP2PMessagingPage', chat);
 }
 
 /** Opens the conversation, or the notices of the message centre. Takes JSON text, too. */

@@ -18,7 +18,7 @@ export function useChatFromPage(userId: Id) {
 
   return async (sessionId: string) => {
     // By the time of the answer the user may be reading about somebody else.
-    if ((await checkBlack({ userId })) && isInFront.current)
+    if (await checkBlack({ userId, isWanted: () => isInFront.current }))
       RoomUtils.push('InstantP2PMessagingPage', { sessionId });
   };
 }

@@ -133,7 +133,7 @@ export async function goRoom(
     if (info === false || !goesOn()) return false;
     userId = info?.counselor?.userId;
     // A room that nobody knows has nobody to be blocked by; joining it tells the user.
-    const isAllowed = !userId || (await checkBlack({ userId }));
+    const isAllowed = !userId || (await checkBlack({ userId, isWanted }));
     if (!isAllowed) return isAllowed === false;
     if (!goesOn()) return false;
   }
