@@ -4,7 +4,10 @@ import type { Id } from '#/api/calls';
 import { checkBlack } from '#/features/contact/checkBlack';
 import { RoomUtils } from '#/navigation/roomUtils';
 
-/** From somebody's page to the chat with them, unless one has blocked the other. */
+/**
+ * From somebody's page to the chat with them, unless one has blocked the other. Answers whether the
+ * chat has opened.
+ */
 export function useChatFromPage(userId: Id) {
   const isInFront = useRef(false);
   useFocusEffect(
@@ -18,7 +21,8 @@ export function useChatFromPage(userId: Id) {
 
   return async (sessionId: string) => {
     // By the time of the answer the user may be reading about somebody else.
-    if (await checkBlack({ userId, isWanted: () => isInFront.current }))
-      RoomUtils.push('InstantP2PMessagingPage', { sessionId });
+    const isAllowed = await checkBlack({ userId, isWanted: () => isInFront.current });
+    if (isAllowed) RoomUtils.push('InstantP2PMessagingPage', { sessionId });
+    return Boolean(isAllowed);
   };
 }

@@ -40,9 +40,11 @@ export function pressAvatar({ masterUserId, detail, live }: Talent) {
   });
 }
 
+/** Rejects when the counsellor's account was not known and asking for it again got no reply. */
 export async function goChat(
   { masterUserId, detail, live }: Talent,
-  openChat: (sessionId: string) => Promise<void>,
+  loadLive: () => Promise<Talent['live']>,
+  openChat: (sessionId: string) => Promise<boolean>,
 ) {
   reportBuryingPoint('counselor_homepage_chat_click', { action: '私聊' });
   if (isAi(detail)) {
@@ -52,10 +54,10 @@ export async function goChat(
     else openMaster(navigate, master, {}, 18);
     return;
   }
-  // The chat opens without a greeting too.
-  sendGreetMsg({ counselorUserId: masterUserId }).catch(() => {});
-  if (live?.yxUserId) await openChat(live.yxUserId);
-  else showToast('获取主播信息失败');
+  const { yxUserId } = live ?? (await loadLive()) ?? {};
+  if (!yxUserId) return showToast('获取主播信息失败');
+  // The chat is open without a greeting too.
+  if (await openChat(yxUserId)) sendGreetMsg({ counselorUserId: masterUserId }).catch(() => {});
 }
 
 export function goEvaluate({

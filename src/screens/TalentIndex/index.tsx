@@ -28,7 +28,7 @@ import { SectionTabs } from './SectionTabs';
 import { Service } from './Service';
 import { type SectionName, sectionsOf, sectionTitles } from './sections';
 import { useSections } from './useSections';
-import { useTalent } from './useTalent';
+import { keepAsItIs, useTalent } from './useTalent';
 
 /** A counsellor's public page, a person's or an AI master's. */
 export default function TalentIndex() {
@@ -40,7 +40,7 @@ export default function TalentIndex() {
 }
 
 function TalentPage({ masterUserId, onRetry }: { masterUserId: Id; onRetry: () => void }) {
-  const { detail, hasFailed, live, isFollowing, toggleFollow, pending, reviews } =
+  const { detail, hasFailed, live, loadLive, isFollowing, toggleFollow, pending, reviews } =
     useTalent(masterUserId);
   const { hideIm } = useConfigSettings();
   const isFocused = useIsFocused();
@@ -57,6 +57,7 @@ function TalentPage({ masterUserId, onRetry }: { masterUserId: Id; onRetry: () =
     );
 
   const talent = { masterUserId, detail, live };
+  const chat = () => goChat(talent, loadLive, openChat).catch(keepAsItIs);
   // The count comes once, the list again with a review that was just written.
   const count = reviewCount(Math.max(detail?.evaluateCount ?? 0, reviews.items.length));
   const tabs = (
@@ -118,7 +119,7 @@ function TalentPage({ masterUserId, onRetry }: { masterUserId: Id; onRetry: () =
       </PinningScrollView>
       {!hideIm && (
         <View pointerEvents="box-none" style={styles.bottom}>
-          <Button title="私聊" onPress={() => goChat(talent, openChat)} style={styles.chat} />
+          <Button title="私聊" onPress={chat} style={styles.chat} />
         </View>
       )}
       <ComplaintsAndSharing

@@ -15,7 +15,7 @@ import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { usePages } from '#/ui/usePages';
 
 /** The client has told the user of a call without a reply, and the page keeps what it shows. */
-const keepAsItIs = () => {};
+export const keepAsItIs = () => {};
 
 /** What the page knows about one counsellor. Each reply changes its own part only. */
 export function useTalent(userId: Id) {
@@ -23,8 +23,13 @@ export function useTalent(userId: Id) {
   const [live, setLive] = useState<LiveConsultInfo | null>();
   const [isFollowing, setFollowing] = useState<boolean>();
 
+  async function loadLive() {
+    const { content } = await queryLiveConsultInfoApi(userId);
+    setLive(content);
+    return content;
+  }
   useEffect(() => {
-    queryLiveConsultInfoApi(userId).then(({ content }) => setLive(content), keepAsItIs);
+    loadLive().catch(keepAsItIs);
     // What the user has done meanwhile is newer than this reply.
     followStatus(userId).then((status) => setFollowing((done) => done ?? status), keepAsItIs);
   }, [userId]);
@@ -42,6 +47,7 @@ export function useTalent(userId: Id) {
     detail,
     hasFailed,
     live,
+    loadLive,
     isFollowing: Boolean(isFollowing),
     toggleFollow,
     pending,
