@@ -13,12 +13,12 @@ import { useSteady } from '#/ui/hooks/useSteady';
 const POLL = 600;
 
 interface Tracker {
-  beforePoll?(): void;
+  /** Hears "gone" when a poll brings nothing, since none follows. */
   onState(state: PostPublishState): void;
   onPublished(record: CommunityPostItem): void;
-  /** A request failed or a poll brought nothing: no more will be heard. */
-  onLost?(): void;
 }
+
+const logFailure = (error: unknown) => void logger.error('Failed to fetch post state:', error);
 
 /** Asks after a released post until its review is over. Returns what ends that. */
 function follow(postId: Id, tracker: Tracker) {
@@ -26,20 +26,14 @@ function follow(postId: Id, tracker: Tracker) {
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   async function poll() {
-    try {
-      tracker.beforePoll?.();
-      const { content } = await getCommunityPostStateApi(postId);
-      if (isOver) return;
-      if (!content) return tracker.onLost?.();
-      tracker.onState(content);
-      if (content.state === PublishState.UPLOADING) timer = setTimeout(poll, POLL);
-      if (content.state !== PublishState.PUBLISHED) return;
-      const { content: record } = await getCommunityPostListItemStateApi(postId);
-      if (record && !isOver) tracker.onPublished(record);
-    } catch (error) {
-      logger.error('Failed to fetch post state:', error);
-      if (!isOver) tracker.onLost?.();
-    }
+    const news = await getCommunityPostStateApi(postId).catch(logFailure);
+    if (isOver) return;
+    const progress = news?.content ?? { state: PublishState.GONE };
+    tracker.onState(progress);
+    if (progress.state === PublishState.UPLOADING) timer = setTimeout(poll, POLL);
+    if (progress.state !== PublishState.PUBLISHED) return;
+    const record = await getCommunityPostListItemStateApi(postId).catch(logFailure);
+    if (record?.content && !isOver) tracker.onPublished(record.content);
   }
   void poll();
   return () => {

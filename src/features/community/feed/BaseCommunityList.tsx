@@ -1,8 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import type { Id } from '#/api/calls';
 import type { ConsultTool } from '#/api/consultTools';
-import { PublishState } from '#/api/postCodes';
-import type { PostPublishState } from '#/api/posts';
 import { FunctionUtils } from '#/navigation/functionUtils';
 import { size } from '#/platform/windowSize';
 import { FoldingTabs } from '#/ui/foldingTabs/FoldingTabs';
@@ -60,26 +58,15 @@ interface Released {
 /** Turns to the tab of a post that was just released, shows how it gets on, and puts it first there. */
 function useReleasedPosts(tools: ConsultTool[], objective: Objective) {
   const followPost = useFollowPost();
-  const shown = useRef<PostPublishState & { postId: Id }>(undefined);
-
-  function showState(state: PostPublishState & { postId: Id }) {
-    shown.current = state;
-    FunctionUtils.invoke(stateBarKey(objective), state);
-  }
 
   function track({ postId, tool }: Released = {}) {
     if (!postId || !tool) return;
     const tab = tools.find(({ type }) => type === tool.type);
+    if (tab) FunctionUtils.invoke(changeTabKey(objective), String(tab.type));
     followPost(postId, {
-      beforePoll: () => tab && FunctionUtils.invoke(changeTabKey(objective), String(tab.type)),
-      onState: (state) => showState({ ...state, postId }),
+      onState: (state) => FunctionUtils.invoke(stateBarKey(objective), { ...state, postId }),
       // `invoke` would log the post, which may be for its author's eyes only.
       onPublished: (record) => FunctionUtils.get(ScrollAction.getKey(tab, objective))?.(record),
-      // "Uploading" never hides by itself, and the square is never closed.
-      onLost() {
-        if (shown.current?.state === PublishState.UPLOADING)
-          showState({ ...shown.current, state: PublishState.GONE });
-      },
     });
   }
   useEffect(() => FunctionUtils.register(hostKey(objective), track));
