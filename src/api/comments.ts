@@ -96,8 +96,8 @@ export interface AddedComment extends PostComment {
 export const commentAdd = (comment: NewComment) =>
   post<AddedComment | null>('/lumi-community/comment/add', comment);
 
-/** `likeType`: 1 liked, 2 taken back. Without one the server turns the like over. */
-export const commentLike = (like: { commentId: Id; postId: Id; likeType?: 1 | 2 }) =>
+/** `likeType`: 1 liked, 2 taken back. */
+export const commentLike = (like: { commentId: Id; postId: Id; likeType: 1 | 2 }) =>
   get<{ likeType?: number | null } | null>('/lumi-community/comment/like', like);
 
 export const commentDelete = (commentId: Id) =>

@@ -28,7 +28,8 @@ export function Like({ commentId, count, isLike }: Props) {
   const alone = useOneAtATime();
 
   async function handleLike() {
-    const reply = await commentLike({ commentId, postId }).catch(() => null);
+    const wish = { commentId, postId, likeType: isLiked ? 2 : 1 } as const;
+    const reply = await commentLike(wish).catch(() => null);
     if (!reply?.success) return showToast('点赞失败,请稍后再试');
     const likeType = reply.content?.likeType;
     setLiked(likeType === 1);
