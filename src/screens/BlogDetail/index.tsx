@@ -4,7 +4,6 @@ import { reportBuryingPoint } from '#/analytics';
 import { PostType } from '#/api/postCodes';
 import { COMMENTS_CLOSED, checkBlack } from '#/features/community/checkBlack';
 import { CommentIpt } from '#/features/community/composer/CommentIpt';
-import type { WrittenComment } from '#/features/community/composer/checkComment';
 import { useCommonDrawer } from '#/features/community/composer/useCommonDrawer';
 import { size, windowSize } from '#/platform/windowSize';
 import { hideLoading, showLoading } from '#/shell/loading';
@@ -64,12 +63,7 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
 
   async function commonIptChange(visible: boolean) {
     if (await checkBlack({ userId: user.userId, laheiText: COMMENTS_CLOSED }))
-      composer.commentVisibleChange(visible, { cb: comments.unshiftLevelList });
-  }
-
-  async function send({ content, imgList }: WrittenComment) {
-    await composer.onSendComment({ postId, comment: content, picture: imgList[0]?.url ?? '' });
-    composer.commentVisibleChange(false);
+      composer.commentVisibleChange(visible, { postId, cb: comments.unshiftLevelList });
   }
 
   const openPostActions = () =>
@@ -97,7 +91,7 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
     if (code !== ActionCode.Reply) return panel.onOption(code);
     const { commentId, secondCommentId, replyName, replyCb } = panel.getParams() ?? {};
     const parentId = secondCommentId || commentId;
-    composer.commentVisibleChange(true, { parentId, replyName, cb: replyCb });
+    composer.commentVisibleChange(true, { postId, parentId, replyName, cb: replyCb });
     panel.actionPanelVisibleChange(false);
   }
 
@@ -192,7 +186,7 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
         visible={composer.commentVisible}
         visibleChange={composer.commentVisibleChange}
         replyName={composer.replyName}
-        onSend={send}
+        onSend={composer.onSendComment}
       />
     </>
   );

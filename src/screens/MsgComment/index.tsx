@@ -1,11 +1,9 @@
 import MessageCircle from 'lucide-react-native/icons/message-circle';
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CommunityMessage } from '#/api/community';
 import { ActionType, MessageType, ProductType } from '#/api/postCodes';
 import { COMMENTS_CLOSED, checkBlack } from '#/features/community/checkBlack';
 import { CommentIpt } from '#/features/community/composer/CommentIpt';
-import type { WrittenComment } from '#/features/community/composer/checkComment';
 import { useCommonDrawer } from '#/features/community/composer/useCommonDrawer';
 import { MessageList } from '#/features/community/messages/MessageList';
 import { ACTION_ICON, MessageRow, Quote } from '#/features/community/messages/MessageRow';
@@ -27,24 +25,16 @@ const isComment = (message: CommunityMessage): message is PostMessage =>
 /** What others wrote under the user's posts and comments, to be liked and answered from here. */
 export default function MsgComment() {
   const drawer = useCommonDrawer();
-  const answered = useRef<PostMessage>(undefined);
 
   async function reply(message: PostMessage) {
     const { user, post } = message;
     if (!(await checkBlack({ userId: user.userId, laheiText: COMMENTS_CLOSED }))) return;
     if (!isAnswerable(message)) return tellDeleted();
-    answered.current = message;
     drawer.commentVisibleChange(true, {
+      postId: post.postId,
       replyName: user.nickname,
       parentId: post.actionCommentId ?? undefined,
     });
-  }
-
-  async function send({ content, imgList }: WrittenComment) {
-    if (!answered.current) return;
-    const { postId } = answered.current.post;
-    await drawer.onSendComment({ postId, comment: content, picture: imgList[0]?.url ?? '' });
-    drawer.commentVisibleChange(false);
   }
 
   return (
@@ -59,7 +49,7 @@ export default function MsgComment() {
         visible={drawer.commentVisible}
         visibleChange={drawer.commentVisibleChange}
         replyName={drawer.replyName}
-        onSend={send}
+        onSend={drawer.onSendComment}
       />
     </>
   );

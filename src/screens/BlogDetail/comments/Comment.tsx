@@ -29,8 +29,9 @@ interface Props {
 
 /** A first-level comment with its replies. */
 export const Comment = memo(function Comment({ comment, postType, requestId, actions }: Props) {
+  const { postId } = useDetailParams();
   const replies = useReplyCommonList(comment, {
-    postId: useDetailParams().postId,
+    postId,
     requestId,
     onAdd: actions.addUserCommentCount,
     onReduce: actions.reduceUserCommentCount,
@@ -43,7 +44,8 @@ export const Comment = memo(function Comment({ comment, postType, requestId, act
     const replyName = user?.nickname;
     const cb = isReply ? replies.insertCommentItem : replies.unshiftcommonItem;
     return {
-      onPress: () => actions.onReply({ parentId: id, commentId: user?.userId, replyName, cb }),
+      onPress: () =>
+        actions.onReply({ postId, parentId: id, commentId: user?.userId, replyName, cb }),
       onLongPress: () =>
         actions.onLongPressCommon({
           commentId: comment.id,
