@@ -180,9 +180,9 @@ test('the author of a tree-hole post answers under the alias, and deletes the po
   await page.getByText('愿意多说一点吗').click();
   await send(page, '下次吧');
   await expect(row(page, '下次吧')).toContainText('作者');
-  const reported = JSON.stringify(await phone.calls());
-  expect(reported).toContain('post_detail_page_exposure');
-  expect(reported).not.toMatch(/author_id\W+100001/);
+  const reported = JSON.stringify(await phone.calls('RangersAppLogModule.onEventV3'));
+  expect(reported).toContain('blog_detail');
+  expect(reported).not.toContain(String(postId));
 
   const other = await anotherPhone(COUNSELLOR);
   await other.open('BlogDetail', { postId });

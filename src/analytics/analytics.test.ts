@@ -134,11 +134,13 @@ const at = (name: string, params = {}, state?: object) =>
 test('no report tells whose post in the tree hole is', () => {
   const listener = analytics.createRouteAnalyticsListener();
   listener(at('AnonymousScreen', { postId: 10_203 }));
-  listener(at('BlogDetail', { postId: 10_002 }));
-  expect(events().map(([event, { postId }]) => [event, postId])).toEqual([
-    ['page_exposure', undefined],
-    ['page_close', undefined],
-    ['page_exposure', 10_002],
+  listener(at('BlogDetail', { postId: 10_203 }));
+  listener(at('TopicScreen', { topicId: 5 }));
+  const shown = events().filter(([event]) => event === 'page_exposure');
+  expect(shown.map(([, { page_name, postId, topicId }]) => [page_name, postId, topicId])).toEqual([
+    ['anonymous_screen', undefined, undefined],
+    ['blog_detail', undefined, undefined],
+    ['topic_screen', undefined, 5],
   ]);
 });
 

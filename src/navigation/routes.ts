@@ -134,7 +134,8 @@ const main = {
     pagePath: '/src/screens-teacher/MoreAction/index',
   },
   BlacklistIndex: { title: '黑名单' },
-  BlogDetail: { title: '帖子详情', headerShown: false },
+  // Among a user's own posts, the id of a tree-hole post would tell who wrote it.
+  BlogDetail: { title: '帖子详情', headerShown: false, hasSecretParams: true },
   YouthBlogDetail: {
     title: '帖子详情',
     headerShown: false,

@@ -52,13 +52,10 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
   const commentCount = comments.userCommentCount;
 
   useEffect(() => {
-    if (!user.userId) return;
-    // Of one's own tree-hole post the id is the real one.
+    // The report names who sends it, and with that the author of one's own tree-hole post.
     const isSecret = isSelfPost && postType === PostType.ANONYMOUS;
-    reportBuryingPoint('post_detail_page_exposure', {
-      post_id: postId,
-      author_id: isSecret ? '' : user.userId,
-    });
+    if (user.userId && !isSecret)
+      reportBuryingPoint('post_detail_page_exposure', { post_id: postId, author_id: user.userId });
   }, [user.userId]);
 
   async function commonIptChange(visible: boolean) {

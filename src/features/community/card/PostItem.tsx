@@ -1,6 +1,5 @@
 import { memo, useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { reportBuryingPoint } from '#/analytics';
 import { InteractionState, PostType } from '#/api/postCodes';
 import type { CommunityPostItem } from '#/api/posts';
 import { size } from '#/platform/windowSize';
@@ -13,6 +12,7 @@ import { AuthorRow } from './AuthorRow';
 import { cardActions } from './cardActions';
 import { Footer } from './Footer';
 import { NewestComment, Pictures, SeeRange, Vote } from './parts';
+import { reportPost } from './reportPost';
 
 interface Props {
   data?: CommunityPostItem | null;
@@ -28,8 +28,7 @@ interface Props {
 export const PostItem = memo(function PostItem({ data, ...rest }: Props) {
   const { post, user } = data ?? {};
   useEffect(() => {
-    if (post)
-      reportBuryingPoint('post_card_exposure', { post_id: post.postId, user_id: user?.userId });
+    if (post) reportPost(post, 'post_card_exposure', { user_id: user?.userId });
   }, [post?.postId]);
 
   return post && user ? <Card record={{ ...data, post, user }} {...rest} /> : null;

@@ -1,4 +1,3 @@
-import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { ImageUtils } from '#/features/viewer/imageUtils';
 import { rememberPage } from '#/navigation/rememberPage';
@@ -7,6 +6,7 @@ import { COMMENTS_CLOSED, checkBlack } from '../checkBlack';
 import { openAuthor } from '../openAuthor';
 import { copyOf } from '../postCopy';
 import type { FeedRecord } from '../records';
+import { reportPost } from './reportPost';
 
 /** What the taps on a card do. `onOpened` follows every opening of the post. */
 export function cardActions(record: FeedRecord, scene: string, onOpened?: () => void) {
@@ -21,17 +21,12 @@ export function cardActions(record: FeedRecord, scene: string, onOpened?: () => 
 
   function openPost() {
     navigateToBlogDetail({ fromType: '' });
-    reportBuryingPoint('post_card_click', {
-      post_id: postId,
-      user_id: user.userId,
-      enter_from: scene,
-    });
+    reportPost(record.post, 'post_card_click', { user_id: user.userId, enter_from: scene });
   }
 
   function openComments(topFirstLevelId?: Id) {
     navigateToBlogDetail({ topFirstLevelId, topSecondLevelId: 0, fromType: 'comment' });
-    reportBuryingPoint('post_card_comment_click', {
-      post_id: postId,
+    reportPost(record.post, 'post_card_comment_click', {
       first_level_id: topFirstLevelId,
       second_level_id: 0,
     });
