@@ -42,7 +42,9 @@ test('a counsellor is found, followed and visited', async ({ phone, page, sandbo
   await expect(field).toBeFocused();
   expect(await sandbox.requests('/lumi-live/live/index/search')).toEqual([]);
 
+  await sandbox.answer({ path: '/lumi-live/live/index/search', status: 500, times: 1 });
   await search('青禾');
+  await press(page, '重试');
   await expect(followButton(page, '青禾')).toHaveText('关注');
   await sandbox.answer({ path: FOLLOW, body: { success: false }, times: 1 });
   await Promise.all([page.waitForResponse(/user-follow/), press(page, '关注')]);

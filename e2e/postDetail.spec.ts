@@ -139,6 +139,13 @@ test('the composer keeps what the moderation refuses, and a slow comment still a
   await send(page, '今晚的月亮');
   await see(page, '似乎已经断开与互联网的连接');
 
+  const add = `${service}/comment/add`;
+  await sandbox.answer({ path: add, status: 500, times: 1 });
+  await press(page, '发送');
+  await expect.poll(() => sandbox.requests(add)).toHaveLength(1);
+  await expect(page.getByRole('progressbar', { name: '加载中...' })).toHaveCount(0);
+  await expect(field(page)).toHaveValue('今晚的月亮');
+
   const release = await holdBack(page, /comment\/add/);
   await Promise.all([page.waitForRequest(/comment\/add/), press(page, '发送')]);
   await expect(page.getByRole('progressbar', { name: '加载中...' })).toBeVisible();
@@ -149,7 +156,7 @@ test('the composer keeps what the moderation refuses, and a slow comment still a
   await expect(first).toContainText('今晚的月亮');
   await expect(first.getByRole('button', { name: '评论图片' })).toBeVisible();
   await expect(field(page)).toHaveCount(0);
-  expect(await sandbox.requests(`${service}/comment/add`)).toHaveLength(1);
+  expect(await sandbox.requests(add)).toHaveLength(2);
 });
 
 test('somebody whom the author has blocked cannot comment by any way', async ({ page, phone }) => {
@@ -176,8 +183,10 @@ test('the author of a tree-hole post answers under the alias, and deletes the po
   const { postId } = await sandbox.post<{ postId: number }>(HER, `${service}/post/release`, secret);
   await sandbox.post(COUNSELLOR, `${service}/comment/add`, { postId, comment: '愿意多说一点吗' });
 
-  await openPost(phone, HER, postId);
-  await page.getByText('愿意多说一点吗').click();
+  await phone.login(HER);
+  await phone.open('Dynamics');
+  await press(page, secret.content);
+  await row(page, '愿意多说一点吗').getByText('愿意多说一点吗').click();
   await send(page, '下次吧');
   await expect(row(page, '下次吧')).toContainText('作者');
   const reported = JSON.stringify(await phone.calls('RangersAppLogModule.onEventV3'));
