@@ -21,7 +21,7 @@ export const isAskerGone = (state: State, { askerId }: Question) =>
 export const statusForCounsellor = (state: State, question: Question) =>
   isUnderWay(question) && isAskerGone(state, question) ? ASKER_GONE : question.status;
 
-export const ordersOf = (state: State, { userId }: Person) =>
+export const ordersOf = (state: State, { userId }: Pick<Person, 'userId'>) =>
   state.world.questions.filter(({ counsellorId }) => counsellorId === userId);
 
 export function ownOrder(state: State, counsellor: Person, questionId: unknown) {

@@ -10,7 +10,7 @@ import type {
 } from '#/api/questionRecords';
 import type { QuestionListRecord } from '#/api/questions';
 import { draftOf } from '../matching/seeds';
-import { pass, runHub, state, TestPhone } from '../rooms/testHub';
+import { goLive, pass, runHub, state, TestPhone } from '../rooms/testHub';
 import { questionById } from '../world/questions';
 import { shortStepOf } from './steps';
 
@@ -214,6 +214,18 @@ describe('between real phones', () => {
       status: 1,
       contents: [],
     });
+  });
+
+  it('passes on what a counsellor has grabbed when she takes a link, and holds nothing against her', () => {
+    const { host, enter, seat } = goLive();
+    const grabbed = ['501', '502'].map((questionId) => ({ questionId }));
+    for (const question of grabbed) host.http('/grab/grab', question);
+    host.http('/answer/start', grabbed[0]);
+    seat(enter('13800000001'));
+    expect(host.http('/answering/check')).toEqual({ inSolutionQuestionStatus: 2 });
+    expect(host.person.releases).toEqual([]);
+    const next = new TestPhone('13800000022');
+    for (const question of grabbed) expect(next.http('/grab/grab', question)).toEqual(question);
   });
 
   it("starts the clocks of a counsellor's seeded orders when she first looks", async () => {

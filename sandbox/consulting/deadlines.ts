@@ -11,6 +11,7 @@ import {
   QuestionStatus,
   QuestionType,
 } from '../world/questions';
+import { ordersOf } from './answering';
 
 declare module '../server/state' {
   interface Person {
@@ -29,8 +30,8 @@ export function releaseTimeOf(state: State, { grabbedAt, status }: Question) {
 export const closingTimeOf = (state: State, question: Question) =>
   releaseTimeOf(state, question) ?? question.liveAskTimestamp;
 
-function release(state: State, question: Question, time: number) {
-  state.byId(question.counsellorId)?.releases.push({ questionId: question.questionId, time });
+/** Gives a grabbed question back to the square. */
+function passOn(state: State, question: Question) {
   Object.assign(question, {
     counsellorId: null,
     grabbedAt: undefined,
@@ -41,6 +42,18 @@ function release(state: State, question: Question, time: number) {
   });
   if (!question.isPlayed && Date.now() < question.liveAskTimestamp)
     announce(state, placesOf(state, question)[0]!);
+}
+
+function release(state: State, question: Question, time: number) {
+  state.byId(question.counsellorId)?.releases.push({ questionId: question.questionId, time });
+  passOn(state, question);
+}
+
+/** Whoever takes a link leaves what they had grabbed to others, and has let nothing run out. */
+export function passOnGrabbed(state: State, counsellor: Pick<Person, 'userId'>) {
+  for (const order of ordersOf(state, counsellor))
+    if (releaseTimeOf(state, order)) passOn(state, order);
+  state.keep();
 }
 
 function cancel(state: State, question: Question) {

@@ -1,3 +1,4 @@
+import { passOnGrabbed } from '../consulting/deadlines';
 import { refuse } from '../server/area';
 import type { LineCall, LineService } from '../server/line';
 import { ownPicture } from '../server/uploads';
@@ -78,9 +79,11 @@ export const kit = {
     seats.requestSeat(room, member, Number(seatIndex)),
   ),
   cancelSeatRequest: inRoom(seats.cancelRequest),
-  approveSeatRequest: asOwner((room, _, { account }) =>
-    seats.approveRequest(room, other(room, account)),
-  ),
+  approveSeatRequest: asOwner((room, { peer }, { account }) => {
+    seats.approveRequest(room, other(room, account));
+    // Played counsellors go on writing meanwhile, and an order's holder comes without a link.
+    if (peer.isPhone && room.link) passOnGrabbed(room.state, peer);
+  }),
   rejectSeatRequest: asOwner((room, _, { account }) =>
     seats.rejectRequest(room, other(room, account)),
   ),
