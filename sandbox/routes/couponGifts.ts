@@ -1,6 +1,8 @@
 import type { CouponDetail } from '#/api/coupons';
+import { writeMessage } from '../chats/messages';
 import { giveLinkCoupons, linkCouponPackage } from '../goods/linkCoupons';
 import { type Area, type Call, post, refuse } from '../server/area';
+import { areBlocked } from '../world/blocking';
 
 type Gift = Call<{ userId: string }>;
 
@@ -24,6 +26,8 @@ const detail: Omit<CouponDetail, 'allowExchange'> = {
   ],
 };
 
+const withGift = `送你一张「${linkCouponPackage.title}」，已经放进你的卡券。想找人说说话的时候，去直播间连麦就能用。`;
+
 export const couponGifts: Area = {
   routes: [
     post('/lumi-live/user/coupon/detail', (call: Gift) => ({
@@ -31,9 +35,12 @@ export const couponGifts: Area = {
       allowExchange: !receiver(call).hasLinkCoupons,
     })),
     post('/lumi-live/send/user/coupon', (call: Gift) => {
+      const { state, person } = call;
       const customer = receiver(call);
       if (customer.hasLinkCoupons) refuse('该用户已兑换过，不可再兑换');
       giveLinkCoupons(customer);
+      if (!areBlocked(person, customer))
+        writeMessage(state, person, customer, { kind: 'text', text: withGift });
       return true;
     }),
   ],

@@ -85,6 +85,12 @@ it('lets a counsellor give the coupons that a customer does not have yet', async
   const send = (from: string) => ask('/lumi-live/send/user/coupon', gift, from);
   expect(await send(customer)).toMatchObject(refused('没有赠送权限'));
   expect(await send(counsellor)).toMatchObject({ success: true });
+  const { messages } = await ask('/_sandbox/state', {});
+  expect(messages.at(-1)).toMatchObject({
+    fromId: counsellor,
+    toId: newcomer,
+    body: { text: expect.stringContaining('5分钟公开连麦券') },
+  });
   expect(await send(counsellor)).toMatchObject(refused('该用户已兑换过，不可再兑换'));
   const goods = { rightType: '20001' };
   const reply = await ask('/lumi-server/order/queryCouponGoods', goods, newcomer);
