@@ -2,10 +2,10 @@ import type { ChartPlanet, CompositeReading } from '#/api/charts';
 import { chartOf } from '../sky/chart';
 import type { Moment } from '../sky/sky';
 import { orbs } from './natal';
-import { planetWords } from './phrases';
+import { houseWords, planetWords } from './phrases';
 import { relationshipScores } from './relationshipScores';
 
-interface Partner {
+export interface Partner {
   nickname: string;
   birth: Moment;
 }
@@ -48,10 +48,9 @@ const chapters = [
   { title: '需要安慰的时候', code: '1', end: '记住对方要的，而不是自己会要的。' },
 ];
 
-export function pairReading(one: Partner, other: Partner): Omit<CompositeReading, 'composite'> {
-  const score = relationshipScores(one.birth.time, other.birth.time);
-  const avgScore = Math.round(score.reduce((sum, each) => sum + each) / score.length);
-  const { planet: mine, planet_second } = chartOf(
+/** The planets of both, in the houses of the first. */
+export function synastryOf(one: Partner, other: Partner) {
+  const { planet, planet_second } = chartOf(
     {
       ...orbs,
       starChartName: 'synastryB',
@@ -65,7 +64,27 @@ export function pairReading(one: Partner, other: Partner): Omit<CompositeReading
     [one.birth, other.birth],
     one.birth.time,
   )!;
-  const theirs = planet_second!;
+  return { planet, planet_second: planet_second! };
+}
+
+/** What the planets of the guest do in the houses of the host that they fall in, and when. */
+export function visitsOf(codes: string[], guest: Partner, host: Partner) {
+  const { planet_second } = synastryOf(host, guest);
+  return codes.map((code) => {
+    const { house_id, planet_chinese } = planet_second.find(({ code_name }) => code_name === code)!;
+    const [topic, time] = houseWords[house_id - 1]!;
+    const when = host.nickname + time;
+    return {
+      when,
+      visit: `${guest.nickname}的${planet_chinese}落在${host.nickname}的「${topic}」：${when}，${guest.nickname}${planetWords[code]!.brings}。`,
+    };
+  });
+}
+
+export function pairReading(one: Partner, other: Partner): Omit<CompositeReading, 'composite'> {
+  const score = relationshipScores(one.birth.time, other.birth.time);
+  const avgScore = Math.round(score.reduce((sum, each) => sum + each) / score.length);
+  const { planet: mine, planet_second: theirs } = synastryOf(one, other);
   const element = (planets: ChartPlanet[], code: string) =>
     planets.find(({ code_name }) => code_name === code)!.sign.sign_id % 4;
   const inWords = (planets: ChartPlanet[], code: string) =>

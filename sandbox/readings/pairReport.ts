@@ -1,70 +1,87 @@
+import type { ChartPlanet } from '#/api/charts';
 import type { ArchiveProfile } from '#/api/profiles';
+import { hasTime } from '../birth/clock';
 import { escaped } from '../pictures/kit';
 import { birthOfProfile } from '../sky/birth';
-import { pairReading } from './pair';
-
-/** In the order of the scores: what each is about, said for a high one and for a low one. */
-const chapters = [
-  [
-    '方向',
-    '你们想去的地方差不多远，商量大事不费力。',
-    '你们想要的生活不太一样，先各自说清楚再谈一起。',
-  ],
-  ['沟通', '一个人说半句，另一个人就懂了。', '同一句话常听成两个意思，重要的事多确认一遍。'],
-  ['成长', '在一起时，彼此都愿意试一试新的东西。', '一个想快，一个想稳，轮流带路会轻松些。'],
-  ['依靠', '累的时候，对方在就安心。', '需要照顾时别等对方猜，直接说出来。'],
-  ['亲密', '靠近是自然的事，不用特别安排。', '表达喜欢的方式不同，留意对方已经在做的。'],
-  ['合作', '分工清楚，做事有默契。', '做决定前先说好谁拿主意，少一半争执。'],
-] as const;
+import { type Partner, synastryOf, visitsOf } from './pair';
+import { type ScoreWords, scoreWords, visitTips } from './pairPhrases';
+import { comparedPlanets, relationshipScores } from './relationshipScores';
 
 const heading = (title: string) => `<div class="normalTitle">${escaped(title)}</div>`;
-const subheading = (title: string) => `<p class="smallTitle">${title}</p>`;
-const paragraph = (text?: string | null) =>
-  `<p class="content">${escaped(text ?? '').replaceAll('\n', '<br>')}</p>`;
+const subheading = (title: string) => `<p class="smallTitle">${escaped(title)}</p>`;
+const paragraph = (text: string) =>
+  `<p class="content">${escaped(text).replaceAll('\n', '<br>')}</p>`;
 const RULE = '<div class="cutline"></div>';
 
 const HIGH = 72;
 
-function readingOf(pair: ArchiveProfile[]) {
-  const [one, other] = pair.map((profile) => {
+/** The two planets that a score compares, each in its sign. */
+function compared(pair: Partner[], planets: ChartPlanet[], { planets: words }: ScoreWords) {
+  const [mine, theirs] = planets.map(({ sign }, side) => words[side]![sign.sign_id % 4]);
+  const [first, second] = planets.map(
+    ({ planet_chinese, sign }, side) =>
+      `${pair[side]!.nickname}的${planet_chinese}在${sign.sign_chinese}座`,
+  );
+  return mine === theirs
+    ? `${first}，${second}，你们都${mine}。`
+    : `${first}，${mine}；${second}，${theirs}。`;
+}
+
+function scoresOf(pair: [Partner, Partner]) {
+  const [one, other] = pair;
+  const { planet, planet_second } = synastryOf(one, other);
+  const scores = relationshipScores(one.birth.time, other.birth.time);
+  const titled = (score: number) => `「${scoreWords[scores.indexOf(score)]!.title}」`;
+  return [
+    paragraph(
+      `六个方面里，你们最合拍的是${titled(Math.max(...scores))}，最值得花心思的是${titled(Math.min(...scores))}。分数说的是省不省力，不是好不好：低的地方多用一点心，常常比高的地方更让人亲近。`,
+    ),
+    ...scores.flatMap((score, place) => {
+      const words = scoreWords[place]!;
+      const planets = [planet, planet_second].map(
+        (ring, side) => ring.find(({ code_name }) => code_name === comparedPlanets[place]![side])!,
+      );
+      return [
+        subheading(words.title),
+        `<p><span class="keyword">契合度：</span><span class="keywordContent">${score}分</span></p>`,
+        paragraph(compared(pair, planets, words)),
+        paragraph(score >= HIGH ? words.high : words.low),
+      ];
+    }),
+  ];
+}
+
+const partOf = (guest: Partner, host: Partner, way: 0 | 1) => [
+  subheading(`${guest.nickname}走进${host.nickname}的生活`),
+  ...visitsOf(Object.keys(visitTips), guest, host).map(({ visit }, code) =>
+    paragraph(visit + visitTips[code]![way]),
+  ),
+];
+
+/** The report about two people, as HTML in the classes that the application styles. */
+export function pairReport(profiles: ArchiveProfile[]) {
+  const title = heading(`${profiles.map(({ nickname }) => nickname).join('与')}的相处`);
+  const [one, other] = profiles.map((profile) => {
     const birth = birthOfProfile(profile);
     return birth && { nickname: profile.nickname, birth };
   });
-  return one && other && pairReading(one, other);
-}
-
-/** The report about two people, as HTML in the classes that the application styles. */
-export function pairReport(pair: ArchiveProfile[]) {
-  const reading = readingOf(pair);
-  const scored = chapters.flatMap(([title, high, low], index) => {
-    const score = reading?.score[index] ?? HIGH;
-    return [
-      subheading(title),
-      `<p><span class="keyword">契合度：</span><span class="keywordContent">${score}分</span></p>`,
-      paragraph(score >= HIGH ? high : low),
-    ];
-  });
-  const inDepth = reading && [
-    RULE,
-    heading('幸运点与困难点'),
-    subheading('幸运点'),
-    paragraph(reading.stand),
-    subheading('困难点'),
-    paragraph(reading.contra),
-    RULE,
-    heading('你们各自的样子'),
-    ...(reading.interpretList ?? []).flatMap(({ title, content }) => [
-      subheading(title),
-      paragraph(content),
-    ]),
-  ];
+  if (!one || !other)
+    return title + paragraph('档案里缺少出生日期，排不出两个人的星图。请联系客服处理这份订单。');
   return [
-    heading(`${pair.map(({ nickname }) => nickname).join('与')}的相处`),
-    paragraph(reading?.overall),
-    ...scored,
-    ...(inDepth ?? []),
+    title,
+    ...scoresOf([one, other]),
+    RULE,
+    heading('走进彼此的生活'),
+    ...(profiles.every(hasTime)
+      ? []
+      : [paragraph('有一方的出生时间不确定，我们按正午来排，下面的内容请当作参考。')]),
+    ...partOf(other, one, 0),
+    ...partOf(one, other, 1),
     RULE,
     heading('给你们的话'),
+    paragraph(
+      '读完以后，各自挑出最像对方的一句，和最不像的一句，念给对方听。像的地方，说声谢谢；不像的地方，就听对方讲讲真实的样子。没有哪张星图，比当面问一句更准。\n三个月后再回来读一遍，看看哪些变了，哪些还是老样子。',
+    ),
     paragraph('星盘说的是倾向，不是结论。\n真正决定关系的，是你们每天怎么对待彼此。'),
   ].join('\n');
 }

@@ -99,7 +99,7 @@ export const planetWords: Record<string, PlanetWords> = {
       '好运跟着善意走，帮过的人都会记得',
     ],
     wish: '去看更大的世界',
-    brings: '运气比别处好一点，路也宽一点',
+    brings: '总能遇上好运气，路也越走越宽',
     tip: '多试一次，多半会有惊喜',
     questions: ['我的贵人在哪里？', '今年有什么好机会？'],
   },

@@ -1,9 +1,13 @@
 // @vitest-environment node
 import { MakeTime } from 'astronomy-engine';
 import { expect, it } from 'vitest';
+import type { ArchiveProfile } from '#/api/profiles';
+import { birthOfProfile } from '../sky/birth';
 import type { Moment } from '../sky/sky';
+import { readChart } from '../talks/composers/astro';
 import { natalReading } from './natal';
 import { pairReading } from './pair';
+import { pairReport } from './pairReport';
 
 const birth = (instant: string): Moment => ({
   time: MakeTime(new Date(instant)),
@@ -58,4 +62,55 @@ it('has words for every chart, and shares that make a whole', () => {
     );
     expect(JSON.stringify([natal, pair])).not.toMatch(/undefined|null|NaN/);
   }
+});
+
+const profile = (nickname: string, birthdayStr: string, birthTimeStr = '08:30') =>
+  ({
+    nickname,
+    birthdayStr,
+    birthTimeStr,
+    birthplaceLongitude: 121.44,
+    birthplaceLatitude: 31.19,
+    birthplaceTz: 8,
+  }) as unknown as ArchiveProfile;
+
+it('tells any two people, for their money, what their free page does not', () => {
+  for (let turn = 0; turn < 100; turn += 1) {
+    const [born, bornToo] = [turn * 157, turn * 211 + 40].map((days) =>
+      new Date(Date.UTC(1960, 0, 1 + days)).toISOString().slice(0, 10),
+    );
+    const profiles = [profile('甲', born!), profile('乙', bornToo!, '21:15')];
+    const [one, other] = profiles.map((each) => ({
+      nickname: each.nickname,
+      birth: birthOfProfile(each)!,
+    }));
+    const { overall, contra, stand, interpretList } = pairReading(one!, other!);
+    const free = [overall, contra, stand, ...interpretList!.map(({ content }) => content)]
+      .join('\n')
+      .split(/[。\n]/)
+      .filter(Boolean);
+
+    const report = pairReport(profiles).replace(/<[^>]+>/g, '');
+    const answer = readChart({ question: '我们合适吗？', chartType: 'synastryA', profiles }).join();
+    expect(report.replace(/\s/g, '').length).toBeGreaterThanOrEqual(2000);
+    expect(report + answer).not.toMatch(/undefined|null|NaN/);
+    expect(free.filter((sentence) => (report + answer).includes(sentence))).toEqual([]);
+  }
+});
+
+it('names both planets that a score of two people compares', () => {
+  const report = pairReport([
+    profile('小满', '1998-06-21'),
+    profile('阿川', '1996-11-03', '21:15'),
+  ]);
+  for (const planet of [
+    '小满的太阳在双子座',
+    '小满的木星在双鱼座',
+    '阿川的太阳在天蝎座',
+    '小满的土星在金牛座',
+    '阿川的月亮在狮子座',
+    '小满的金星在金牛座',
+    '阿川的火星在处女座',
+  ])
+    expect(report).toContain(planet);
 });

@@ -1,7 +1,7 @@
 import type { ChartData, ChartHouse, ChartPlanet } from '#/api/charts';
 import { hasTime } from '../../birth/clock';
 import { chartBriefs } from '../../data/chartBriefs';
-import { pairReading } from '../../readings/pair';
+import { type Partner, visitsOf } from '../../readings/pair';
 import { aspectWords, houseWords, planetWords, signWords } from '../../readings/phrases';
 import { chartFor, chartName } from '../chartFor';
 import type { Composed } from '../frames';
@@ -56,6 +56,16 @@ function ofBoth(planet: ChartPlanet) {
   return `${placed(planet)}\n${betweenTwo[planet.code_name]}，带着${signOf(planet)}的样子：${traits}。它落在「${topic}」的宫位，${when}，你们${planetWords[planet.code_name]!.brings}。`;
 }
 
+/** What the planets of one do in the life of the other, and the other way round. */
+function betweenRings(planets: ChartPlanet[], [inner, outer]: Partner[]) {
+  const codes = planets.map(({ code_name }) => code_name);
+  const back = visitsOf(codes, inner!, outer!);
+  return visitsOf(codes, outer!, inner!).map(
+    ({ visit }, place) =>
+      `${betweenTwo[codes[place]!]}\n${visit}反过来，${back[place]!.when}，${inner!.nickname}也会这样。`,
+  );
+}
+
 interface Meeting {
   own: ChartPlanet;
   other: ChartPlanet;
@@ -84,6 +94,16 @@ function meetingsOf(planets: ChartPlanet[], { planet, planet_second }: ChartData
     .slice(0, 2);
 }
 
+/** For the first meeting of two people's planets, and for the second. */
+const apart = [
+  '两件事赶在同一刻，就会别着劲。先说好今天听谁的，明天再换过来。',
+  '谁也没有错，只是要的时候不一样。听对方说完，再说自己的，火气就小了一半。',
+];
+const together = [
+  '这两份心思接得上，哪天觉得远了，就从这里重新走近。',
+  '一个起头，另一个自然会跟上，值得常常一起做。',
+];
+
 /** `inner` and `outer` say whose planets the two rings hold. */
 function aboutMeeting(meeting: Meeting, turn: number, type: string, [inner, outer]: string[]) {
   const { own, other, angle } = meeting;
@@ -91,8 +111,8 @@ function aboutMeeting(meeting: Meeting, turn: number, type: string, [inner, oute
   const title = (first = '', second = '') =>
     `${first}${own.planet_chinese}与${second}${other.planet_chinese}成${aspectNames[angle]}\n`;
   if (type.startsWith('synastry')) {
-    const how = isHard(meeting) ? '急的时候容易顶上，先听完再回应' : '这两份心思正好搭得上';
-    return `${title(`${inner}的`, `${outer}的`)}${inner}想${mine}，${outer}想${theirs}，${how}。`;
+    const how = isHard(meeting) ? apart[turn] : together[turn];
+    return `${title(`${inner}的`, `${outer}的`)}${inner}要的是“${mine}”，${outer}要的是“${theirs}”。${how}`;
   }
   if (type === 'transit' || type === 'solararc') {
     const how = isHard(meeting) ? '会觉得被拉扯，排个先后就松快了' : '两股力气同路，适合顺势推一把';
@@ -132,12 +152,11 @@ export function readChart({
   const subject = subjectOf(question);
   const names = people.map(({ nickname }) => nickname);
   // In these two it is the second person who stands in the middle.
-  const rings = type === 'synastryA' || type === 'natalB' ? [...names].reverse() : names;
+  const ringed = type === 'synastryA' || type === 'natalB' ? people.toReversed() : people;
+  const rings = ringed.map(({ nickname }) => nickname);
   const isOwnChart = type.startsWith('natal') || names.length === 1;
   const planets = subject.planets.map((code) => chart.planet.find((p) => p.code_name === code)!);
   const meetings = meetingsOf(planets, chart);
-  const [one, other] = people;
-  const pair = other && pairReading(one!, other);
 
   const { brief } = briefs.find(({ englishName }) => englishName === type)!;
   const rising = profiles.every(hasTime)
@@ -145,9 +164,14 @@ export function readChart({
     : '出生时间不确定，我按正午来排，宫位只作参考';
   const looked = planets.map(({ planet_chinese }) => planet_chinese).join('、');
   const placements = () => {
-    if (isOwnChart) return planets.map(ofOne);
+    // Also beside one person's chart the question is about both.
+    if (isOwnChart)
+      return [
+        ...planets.map(ofOne),
+        ...(people.length > 1 ? betweenRings(planets.slice(0, 1), ringed) : []),
+      ];
     if (!chart.planet_second) return planets.map(ofBoth);
-    return (pair?.interpretList ?? []).map(({ title, content }) => `${title}\n${content}`);
+    return betweenRings(planets, ringed);
   };
   return [
     `关于${quoted(question)}，我排了${(isOwnChart ? rings.slice(0, 1) : names).join('和')}的${chartName(type)}：${brief}。${rising}，和你的问题最相关的是${looked}。`,
@@ -156,7 +180,6 @@ export function readChart({
     ...meetings.map((meeting, turn) =>
       aboutMeeting(meeting, turn, type, isOwnChart ? rings.slice(0, 1) : rings),
     ),
-    pair ? pair.overall.split('\n').reverse().join('') : [],
     conclusion(meetings, subject),
   ].flat();
 }
