@@ -7,7 +7,7 @@ import { topics } from '../data/tarot/topics';
 import type { Person } from '../server/state';
 import { aboutSpread } from './composers/tarot';
 import { hasQuestion, talksWith } from './store';
-import { type Subject, subjectOf, subjects } from './subjects';
+import { subjectNameOf, subjectOf, subjects } from './subjects';
 
 interface Manner {
   hello: string;
@@ -73,10 +73,10 @@ const recommendTry = [
 
 /** What people ask with a spread. One that is good for anything is mostly asked what lies ahead. */
 export function questionsFor({ name, tags }: Spread) {
-  const its = Object.values<Subject>(subjects).find(({ spread }) => spread === name);
+  const its = Object.values(subjects).find(({ spread }) => spread === name);
   if (its && its !== subjects.study) return its.questions;
-  const named = subjectOf(name + tags.join(''));
-  return (named === subjects.self ? subjects.times : named).questions;
+  const named = subjectNameOf(name + tags.join(''));
+  return subjects[named === 'self' ? 'times' : named].questions;
 }
 
 export function openingOf(

@@ -53,6 +53,22 @@ describe('the socket', () => {
     },
   );
 
+  it('gives somebody who asks about the same thing again other advice', async () => {
+    const { customer } = await talkService();
+    const advice = new Set<string>();
+    for (const question of ['他喜欢我吗？', '我们该不该见面？', '他在想什么？']) {
+      const request = asking(question, 'read-tarot', hand);
+      const said = textOf(await customer.hear(await customer.begin(117), request));
+      advice.add(
+        said
+          .split('。')
+          .slice(1 - 4)
+          .join(),
+      );
+    }
+    expect(advice.size).toBe(3);
+  });
+
   it('goes on after every break where it stopped, and repeats only the end', async () => {
     const { customer } = await talkService();
     const whole = await customer.hear(await customer.begin(117), reading);

@@ -18,6 +18,8 @@ export interface Asked {
   chartType: string;
   /** Only the person's own. */
   profiles: ArchiveProfile[];
+  /** What masters have told the person about other questions, the oldest first. */
+  before?: string;
 }
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -30,6 +32,16 @@ export const ownProfiles = ({ profiles }: Person, named: unknown) =>
     return profiles.find((profile) => profile.id === Number(profileId ?? id)) ?? [];
   });
 
+/** Who repeats a question is answered as before. */
+const toldBefore = ({ talks }: Person, question: string) =>
+  talks
+    .filter(({ readings }) => !readings.some((reading) => reading.question === question))
+    .flatMap(({ records, answer }) => [
+      ...records.map(({ content }) => content),
+      ...(answer?.paragraphs ?? []),
+    ])
+    .join('\n');
+
 const BEFORE_QUESTION = ', 我的问题是:';
 
 export function askedIn(request: Record<string, unknown>, person: Person, talk: Talk): Asked {
@@ -39,16 +51,18 @@ export function askedIn(request: Record<string, unknown>, person: Person, talk: 
   });
   const first = messages[0]?.content ?? '';
   const start = first.indexOf(BEFORE_QUESTION);
+  const question = (start < 0 ? first : first.slice(start + BEFORE_QUESTION.length)).trim();
   return {
     person,
     master: masterById(talk.masterId)!,
-    question: (start < 0 ? first : first.slice(start + BEFORE_QUESTION.length)).trim(),
+    question,
     messages,
     cards: listOf(request.cardList).map(textOf),
     cardStyle: textOf(request.cardStyle),
     spreadName: textOf(request.spreadName),
     chartType: textOf(request.chart_type),
     profiles: ownProfiles(person, request.profileId),
+    before: toldBefore(person, question),
   };
 }
 

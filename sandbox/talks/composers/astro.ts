@@ -145,11 +145,12 @@ export function readChart({
   question,
   chartType,
   profiles,
-}: Pick<Asked, 'question' | 'chartType' | 'profiles'>) {
+  before,
+}: Pick<Asked, 'question' | 'chartType' | 'profiles' | 'before'>) {
   const read = chartFor(chartType, profiles);
   if (!read) return ['排星图需要出生日期。请先选一份填好生日的档案，再来问我。'];
   const { type, chart, people } = read;
-  const subject = subjectOf(question);
+  const subject = subjectOf(question, before);
   const names = people.map(({ nickname }) => nickname);
   // In these two it is the second person who stands in the middle.
   const ringed = type === 'synastryA' || type === 'natalB' ? people.toReversed() : people;

@@ -3,7 +3,7 @@ import type { ArchiveProfile } from '#/api/profiles';
 import { basicChart, detailedChart } from '../../birth/charts';
 import { hasDate } from '../../birth/clock';
 import { summaryOf } from '../../birth/summary';
-import { subjectNameOf, subjects } from '../subjects';
+import { subjectNameOf, subjectOf } from '../subjects';
 import { type Asked, quoted } from './asked';
 
 /** As the conversation shows the pillars. */
@@ -54,16 +54,18 @@ export function readPillars({
   question,
   master,
   profiles: [profile],
-}: Pick<Asked, 'question' | 'master' | 'profiles'>) {
+  before,
+}: Pick<Asked, 'question' | 'master' | 'profiles' | 'before'>) {
   if (!profile || !hasDate(profile))
     return ['排四柱需要出生日期。请先选一份填好生日的档案，再来问我。'];
   const summary = summaryOf(profile);
   const { title, content, geJu, qiHePartner, qiangRuo } = summary;
   const subject = subjectNameOf(question);
+  const { patience, onward } = subjectOf(question, before);
   const isOfLove = ['love', 'romance', 'reunion'].includes(subject);
   const advice = /弱/.test(qiangRuo.result)
-    ? `你的日主${qiangRuo.result}，宜先蓄力再出发。${subjects[subject].patience}`
-    : `你的日主${qiangRuo.result}，担得起事，可以主动一些。${subjects[subject].onward}`;
+    ? `你的日主${qiangRuo.result}，宜先蓄力再出发。${patience}`
+    : `你的日主${qiangRuo.result}，担得起事，可以主动一些。${onward}`;
   return [
     `关于${quoted(question)}，先看${profile.nickname}的四柱：${aboutPillars(profile)}。若打个比方，这是「${title}」。`,
     content,

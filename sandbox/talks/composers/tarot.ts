@@ -3,7 +3,7 @@ import { cardNamed } from '../../data/tarot/cards';
 import { juniorSpreads } from '../../data/tarot/spreads';
 import type { PersonBase } from '../../server/state';
 import type { Composed } from '../frames';
-import { subjectOf } from '../subjects';
+import { type Subject, subjectOf } from '../subjects';
 import { type Asked, quoted } from './asked';
 
 type Card = NonNullable<ReturnType<typeof cardNamed>>;
@@ -97,8 +97,7 @@ function compared(cards: Laid[]) {
   return `${a > b ? 'A，也就是你先想到的那条路' : 'B，也就是你后想到的那条路'}，牌面更顺一些`;
 }
 
-function conclusion(cards: Laid[], question: string) {
-  const { onward, patience } = subjectOf(question);
+function conclusion(cards: Laid[], { onward, patience }: Subject) {
   const key =
     cards.findLast(({ place }) => /结果/.test(place)) ??
     cards.findLast(({ place }) => /未来/.test(place)) ??
@@ -114,6 +113,7 @@ export function readCards({
   question,
   cards: titles,
   cardStyle,
+  before,
 }: Omit<AskedOfCards, 'master' | 'spreadName'>) {
   const spread = spreadNameIn(cardStyle) ?? '三牌阵';
   const { positions } = spreadOf(spread);
@@ -128,6 +128,6 @@ export function readCards({
   return [
     `${person.nickname}，${about}你在${spread}里抽到了${drawn}。${firstSight(cards)}`,
     ...cards.map((card) => aboutCard(card, cards.length)),
-    conclusion(cards, question),
+    conclusion(cards, subjectOf(question, before)),
   ];
 }
