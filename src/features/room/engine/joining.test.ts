@@ -116,17 +116,26 @@ test('a join that succeeds after it was given up is undone', async () => {
   expect(order('joinRoom', 'leaveRoom')).toEqual(['joinRoom', 'leaveRoom', 'leaveRoom']);
 });
 
-test('a join that fails after it was given up leaves the next room its events', async () => {
-  const { room, kit, order } = phoneOf(guest);
-  kit.joinRoom = () => after(40_000)().then(() => Promise.reject({ code: 1 }));
-  room.goRoom('A');
-  await pass(35_000);
-  kit.joinRoom = () => {};
-  room.goRoom('B');
-  await pass(6000);
-  expect([room.liveId, room.roomData.isJoin]).toEqual(['B', true]);
-  expect(order('addVoiceRoomListener', 'removeVoiceRoomListener').at(-1)).toMatch(/^add/);
-});
+test.each(['A', 'B'])(
+  'a join that fails after it was given up leaves room %s its events',
+  async (next) => {
+    const { room, kit, order, enter, emit } = phoneOf(guest);
+    const isRejoin = next === 'A';
+    if (isRejoin) {
+      await enter();
+      emit('onRoomEnded', { reason: 'END_OF_RTC' });
+    }
+    kit.joinRoom = () => after(40_000)().then(() => Promise.reject({ code: 1 }));
+    const join = () => void (isRejoin ? room.reloadRoom().catch(() => {}) : room.goRoom(next));
+    join();
+    await pass(35_000);
+    kit.joinRoom = () => {};
+    join();
+    await pass(6000);
+    expect([room.liveId, room.roomData.isJoin]).toEqual([next, true]);
+    expect(order('addVoiceRoomListener', 'removeVoiceRoomListener').at(-1)).toMatch(/^add/);
+  },
+);
 
 test('the seats of a room that was left during the join are not taken for those of the next', async () => {
   const { room, kit, emit } = phoneOf(guest);

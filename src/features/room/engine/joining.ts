@@ -167,8 +167,8 @@ export async function realJoin(room: RoomManager): Promise<void> {
     try {
       await kit.joinRoom({ params: { roomUuid, nick, avatar, role, liveRecordId }, options: {} });
     } catch {
-      // After an exit it may serve the next room already.
-      if (!stay.isOver) kit.removeVoiceRoomListener({ listener });
+      // By then it may serve a later join.
+      if (!isGivenUp) kit.removeVoiceRoomListener({ listener });
       throw ENDED;
     }
     if (!stay.isOver) settleIn(room);
