@@ -183,7 +183,8 @@ export function goArchive(
     cancelProfiles?.();
     cancelProfiles = stay.after(2000, () => maySend() && send());
   };
-  if (profilesCount >= 1) return navigation.navigate('ArchiveManage', { select, pageCb });
+  // Going back to a list that lies below the room would close its page.
+  if (profilesCount >= 1) return RoomUtils.push('ArchiveManage', { select, pageCb });
   navigation.navigate('ModifyArchive', {
     pageCb: () => navigation.replace('ArchiveManage', { select, pageCb }),
   });

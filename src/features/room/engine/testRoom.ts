@@ -79,6 +79,7 @@ export function phoneOf(user: RoomMember) {
   chooseIdentity(user === host ? '2' : '1');
 
   const opened = vi.spyOn(NavigationService, 'navigate').mockReturnValue();
+  const pushed = vi.spyOn(RoomUtils, 'push').mockReturnValue();
   const backToRoom = vi.spyOn(RoomUtils, 'backToRoom').mockReturnValue();
   const showDialog = vi.spyOn(DialogUtils, 'showDialog').mockReturnValue();
   const calls: [name: string, params: Params][] = [];
@@ -115,7 +116,8 @@ export function phoneOf(user: RoomMember) {
       calls.map(([name]) => name).filter((name) => methods.includes(name)),
     toasts: () => shell.showToast.mock.calls.map(([text]) => text),
     pages: () => opened.mock.calls.map(([name]) => name),
-    pageParams: <Given>() => opened.mock.lastCall?.[1] as Given,
+    /** Of the last page that opened above all others. */
+    pageParams: <Given>() => pushed.mock.lastCall?.[1] as Given,
     dialog: (): DialogOptions | undefined => showDialog.mock.lastCall?.[0],
     /** The chat list without the two entries that every room begins with, oldest first. */
     chat: () => room.roomData.messages.slice(0, -2).reverse(),
