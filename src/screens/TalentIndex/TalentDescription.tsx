@@ -7,15 +7,16 @@ import { Touch } from '#/ui/Touch';
 import { day, fade } from '#/ui/tokens';
 import { jumpBtnStatus } from './rules';
 
-/** The introduction, folded to three lines. */
+/** The introduction. A long one is folded to three lines; a short one may need more in a large font. */
 export function TalentDescription({ describes }: { describes: string }) {
   const [isExpanded, setExpanded] = useState(false);
+  const isLong = jumpBtnStatus(describes);
   return (
     <View style={!isExpanded && styles.folded}>
-      <Text numberOfLines={isExpanded ? undefined : 3} style={styles.text}>
+      <Text numberOfLines={isLong && !isExpanded ? 3 : undefined} style={styles.text}>
         {describes}
       </Text>
-      {jumpBtnStatus(describes) && (
+      {isLong && (
         <Touch
           hitSlop={size(11)}
           onPress={() => setExpanded(!isExpanded)}
