@@ -268,6 +268,14 @@ test('a lost reply, a failed reading and a notification to a tab leave what was 
   await openEditor(phone, '问问大家');
   await field(page, '标题').fill('我该等他吗');
 
+  const faces = /tarot\/card\//;
+  await page.route(faces, (route) => route.abort());
+  await press(page, '点击抽牌');
+  await toast(page, '图片没有做好，请重试');
+  await page.unroute(faces);
+  await press(page, '点击抽牌');
+  await pictureIsMade(page);
+
   const refusal = { success: false, content: null, errorMsg: '排盘失败', times: 1 };
   for (const [tool, path, sentence] of [
     ['星图', '/lumi-server/astrolabe/generate/chartV2', '星盘没有画出来，请稍后重试'],

@@ -18,12 +18,14 @@ interface Props {
   loadLister?: boolean;
   state?: Loading;
   updateState?: (change: Loading) => void;
+  /** A picture will not come. */
+  onLost?: () => void;
 }
 
 const marks: Record<string, string> = { 正位: day.action, 逆位: day.warm };
 
 /** Drawn cards, small, in a row. */
-export function TaLuoCardView({ card, noName, loadLister, state, updateState }: Props) {
+export function TaLuoCardView({ card, noName, loadLister, state, updateState, onLost }: Props) {
   // Two pictures may come before the caller has drawn the first one's report.
   const arrived = useRef<boolean[]>(undefined);
   arrived.current = state?.captureImg;
@@ -43,6 +45,7 @@ export function TaLuoCardView({ card, noName, loadLister, state, updateState }: 
             source={cardPicture(drawn)}
             accessibilityLabel={drawn.name}
             onLoad={loadLister ? () => report(place) : undefined}
+            onError={onLost}
             style={styles.picture}
           />
           {!noName && <CardName name={drawn.name} />}

@@ -66,7 +66,7 @@ function ToolShotPanView({ state: { toolData, dataUrl }, updateState, onFail }: 
   );
 }
 
-const ToolShotTarotView = ({ state, updateState }: EditorProps) => (
+const ToolShotTarotView = ({ state, updateState, onFail }: Props) => (
   <Shot captureKey={CaptureKeys.PublishAboutTaLuo} backgroundColor="#F9F5FF">
     <Heading text="卡牌" />
     <TaLuoCardView
@@ -74,6 +74,7 @@ const ToolShotTarotView = ({ state, updateState }: EditorProps) => (
       loadLister
       state={state}
       updateState={updateState}
+      onLost={() => onFail()}
     />
   </Shot>
 );
