@@ -165,9 +165,9 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   await see(page, '余额：162');
   const waits = page.getByText('咨询师将会尽快解答，感谢耐心等候');
   await expect(waits).toBeHidden();
-  // Nor by somebody who begins again.
+  // Nor by somebody who begins again, with too few coins left for a second one.
   await phone.back();
-  await phone.open('ConfirmOrder', order);
+  await phone.open('ConfirmOrder', { ...order, price: 163 });
   await press(page, '立即支付');
   await expect(waits).toBeVisible();
   expect(await sandbox.requests(ASK)).toHaveLength(1);
