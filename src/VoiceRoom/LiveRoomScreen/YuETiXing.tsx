@@ -2,7 +2,6 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { roomManager } from '#/features/room/roomManager';
-import { countDown } from '#/platform/backgroundTimer';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { fade, night } from '#/ui/tokens';
@@ -23,7 +22,7 @@ export function YuETiXing() {
   const active = isLinked && runsLow && seconds > 0;
 
   useEffect(() => {
-    if (active) return countDown(seconds, YuEManager.update);
+    if (active) return YuEManager.run();
     endWarning();
   }, [active, runsLow]);
 

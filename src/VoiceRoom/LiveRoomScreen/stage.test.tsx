@@ -23,6 +23,7 @@ import { SlidingDrawer } from './frame/SlidingDrawer';
 import { RankingComponent } from './queue/RankingComponent';
 import { ConsultSession } from './seats/ConsultSession';
 import { ConsultSessionTeacher } from './seats/ConsultSessionTeacher';
+import { YuEManager } from './YuEManager';
 import { YuETiXing } from './YuETiXing';
 
 vi.mock('#/navigation/service', () => ({ NavigationService: {} }));
@@ -198,6 +199,7 @@ test("an order's absent holder keeps the seat, and only those who see its materi
 });
 
 describe('the last minute of coins', () => {
+  beforeEach(YuEManager.reset);
   const low = () => ({
     roomInfo: roomInfo(4),
     isOnSeat: true,
@@ -220,6 +222,16 @@ describe('the last minute of coins', () => {
   test('follows the clock while the phone sleeps', async () => {
     await show(YuETiXing, low());
     sleep(30);
+    await pass(1);
+    expect(shown()).toContain('28s');
+  });
+
+  test('passes while the room is only a small window', async () => {
+    await show(YuETiXing, low());
+    await pass(10);
+    await act(async () => draw(null));
+    await pass(20);
+    await show(YuETiXing, low());
     await pass(1);
     expect(shown()).toContain('28s');
   });
