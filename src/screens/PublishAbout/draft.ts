@@ -47,7 +47,7 @@ export function createLeaving(
     if (latest().isClose) return;
     if (keeps) keepDraft(draftKey, latest(), type);
     else clearDraft(draftKey);
-    updateState({ isClose: true });
+    updateState({ isClose: true, isDropped: true });
     closePage();
   };
 

@@ -3,7 +3,7 @@ import { publishPostRelease } from '#/api/community';
 import type { ArchiveProfile } from '#/api/profiles';
 import { UploadManager } from '#/api/uploadManager';
 import { showToast } from '#/shell/toast';
-import { readDraft } from './draft';
+import { createLeaving, readDraft } from './draft';
 import {
   areSamePeople,
   type Change,
@@ -49,7 +49,9 @@ function editing(type: number, change?: Change) {
   const state = record(change);
   const onReleased = vi.fn();
   const editor = { latest: () => state, updateState: (more: object) => Object.assign(state, more) };
-  return { state, onReleased, press: createRelease(editor, { type, draftKey: '', onReleased }) };
+  const { question } = createLeaving(editor, { type, draftKey: '', closePage() {} });
+  const press = createRelease(editor, { type, draftKey: '', onReleased });
+  return { state, onReleased, press, leave: question.onConfirm! };
 }
 
 const [upload, publish] = [vi.mocked(UploadManager.upload), vi.mocked(publishPostRelease)];
@@ -83,6 +85,25 @@ it('sends nothing for somebody who has logged out during the upload', async () =
   await pressed;
   expect(publish).not.toHaveBeenCalled();
   expect(phone.draft).toBe('kept');
+});
+
+it.each([
+  {
+    what: 'is told to whom a notification led away',
+    isLed: true,
+    told: [['网络请求失败，请重试']],
+  },
+  { what: 'is no news to whom left by themselves', isLed: false, told: [] },
+])('a release that ended with its editor $what', async ({ isLed, told }) => {
+  const { state, press, leave } = editing(3);
+  upload.mockImplementation(async () => {
+    if (isLed) state.isClose = true;
+    else leave();
+    return [];
+  });
+  await press();
+  expect(publish).not.toHaveBeenCalled();
+  expect(vi.mocked(showToast).mock.calls).toEqual(told);
 });
 
 it('clears the draft and changes no page when the editor went after the post did', async () => {

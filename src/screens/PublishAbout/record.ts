@@ -75,6 +75,8 @@ export interface PublishEditorState {
   isSending?: boolean;
   /** The editor is being left. */
   isClose?: boolean;
+  /** By its own way back: its author knows that nothing was published. */
+  isDropped?: boolean;
 }
 
 export type Change = Partial<PublishEditorState>;

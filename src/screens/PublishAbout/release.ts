@@ -12,6 +12,7 @@ import { type Editor, limits, type PublishEditorState } from './record';
 
 const { TREE_HOLE, ASK, UPDATES } = NAVIGATION_TYPES;
 const THROTTLE = 1000;
+const GONE = 'The editor has gone';
 
 export interface PublishResult {
   postId: Id;
@@ -62,9 +63,9 @@ async function release(
 
   /** The text to send in its place; nothing ends the release. */
   async function checked(text: string, refusal: string) {
-    if (!isOpen()) return undefined;
+    if (!isOpen()) throw new Error(GONE);
     const { success, content } = await checkTextNewV2(text);
-    if (!isOpen()) return undefined;
+    if (!isOpen()) throw new Error(GONE);
     if (success) return content ?? text;
     showToast(refusal);
   }
@@ -89,8 +90,8 @@ async function release(
     const tool = state.cacheData?.toolData?.selectTool ?? state.tools[0];
     onReleased({ postId, type, ...(type === ASK && { tool }) });
   } catch {
-    // Whoever left while the post was on its way would otherwise take it for published.
-    if (isOpen() || (isSent && isSameUser())) showToast('网络请求失败，请重试');
+    // Whoever was led away, or left while the post was on its way, would take it for published.
+    if (isSameUser() && (isSent || !latest().isDropped)) showToast('网络请求失败，请重试');
     updateState({ isSending: false });
   }
 }
