@@ -9,6 +9,7 @@ import { askCounsellor, counsellorById, followUp, ownQuestion } from '../consult
 import { cardsOf } from '../consulting/composing';
 import { settleDeadlines } from '../consulting/deadlines';
 import { guides } from '../consulting/guides';
+import { seedLedger } from '../consulting/ledgerSeeds';
 import { storeEvaluation } from '../consulting/outcomes';
 import { PlayedWriters } from '../consulting/played';
 import { seedConsulting } from '../consulting/seeds';
@@ -191,6 +192,7 @@ export const asking: Area = {
 
   start(state) {
     seedConsulting(state);
+    seedLedger(state);
     const played = new PlayedWriters(state);
     const timer = setInterval(() => {
       settleDeadlines(state);

@@ -38,7 +38,7 @@ const regularVisits: [days: number, seconds: number, note?: string][] = [
   [43, 733],
   [34, 365],
   [25, 280, '睡眠好些了。下次可以看看明年上半年的节奏。'],
-  [16, 476],
+  [16, 477],
 ];
 
 /** The queue for a link. */

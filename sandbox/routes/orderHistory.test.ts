@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest';
 import type { PageResult } from '#/api/calls';
+import type { CoinTransaction } from '#/api/coins';
 import type { OrderRecord } from '#/api/orders';
 import { type Somebody, talkService } from '../talks/testService';
 
@@ -43,4 +44,25 @@ test('goods are listed once they are paid, and first', async () => {
   expect(await ordersOf(customer)).toHaveLength(before.length);
   await customer.ask('/pay/order', { orderId: order.id });
   expect((await ordersOf(customer))[0]?.outTradeNo).toBe(order.outTradeNo);
+});
+
+test('the ledger tells what the first orders cost, and leads to the balance', async () => {
+  const { customer } = await talkService();
+  const { records } = await customer.ask<{ records: CoinTransaction[] }>('/lumi/coin/details', {
+    pageSize: 99,
+  });
+  const sum = (amounts: number[]) => Math.round(amounts.reduce((a, b) => a + b, 0) * 100) / 100;
+  const changes = records.map(({ amount, transactionType }) =>
+    transactionType === 1 ? Number(amount) : -Number(amount),
+  );
+  const balances = changes.map((_, place) => sum(changes.slice(place)));
+  expect(balances[0]).toBe(128.5);
+  expect(Math.min(...balances)).toBeGreaterThanOrEqual(0);
+  const times = records.map(({ createTime }) => createTime);
+  expect(times).toEqual(times.toSorted().reverse());
+
+  const inCoins = (await ordersOf(customer)).filter(({ payType }) => payType === '4');
+  expect(sum(changes.filter((change) => change < 0))).toBe(
+    -sum(inCoins.map(({ price }) => Number(price))),
+  );
 });

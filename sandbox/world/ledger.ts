@@ -27,12 +27,12 @@ export function moveCoins(from: Person, to: Person) {
 }
 
 /** Changes somebody's balance; a negative amount is spent. */
-export function book(person: Person, description: string, amount: number) {
+export function book(person: Person, description: string, amount: number, time = Date.now()) {
   // In hundredths: 128.5 - 10.1 has no end otherwise.
   person.coins = Math.round((person.coins + amount) * 100) / 100;
   person.ledger.unshift({
     description,
-    createTime: secondOf(Date.now()),
+    createTime: secondOf(time),
     transactionType: amount > 0 ? 1 : 2,
     amount: Math.abs(amount),
   });
