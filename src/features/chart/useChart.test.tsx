@@ -93,10 +93,17 @@ it('draws other glyphs from the chart it has, and asks for other colours', async
 });
 
 it('tells nobody of a picture once its page has gone', async () => {
+  let finish = () => {};
+  const drawing = new Promise<{ picture: string }>((resolve) => {
+    finish = () => resolve({ picture: 'natal' });
+  });
+  draw.mockReturnValueOnce(drawing);
   render(<Wheel />);
   await wait(0);
-  render(null);
   await replies[0]!('natal');
+  expect(draw).toHaveBeenCalledOnce();
+  render(null);
+  await act(async () => finish());
   expect(handleBaseUri).not.toHaveBeenCalled();
 });
 
