@@ -38,7 +38,7 @@ test('a free number is bound and shown masked', async ({ phone, sandbox }) => {
   await press(page, '显示');
   await expect(page.getByText('13912345678')).toBeVisible();
   expect(await sandbox.state(phoneless)).toMatchObject({ phone: '13912345678' });
-  expect((await phone.log()).join()).not.toContain('passed":"');
+  expect((await phone.log()).join()).not.toContain('validate');
 
   // The stored login knows it too.
   await page.reload();

@@ -233,9 +233,7 @@ test('a check-in that overtakes the record shows in the calendar', async ({ phon
   await (await settled(page)).click();
   await expect(button(page, '第3天，已领奖')).toBeVisible();
 
-  const late = page.waitForResponse(/daily\/sign\/record/);
-  release();
-  await late;
+  await release();
   for (const name of ['收起日历', '打卡日历']) await button(page, name).click();
   await expect(button(page, '第3天，已领奖')).toBeVisible();
 });

@@ -10,7 +10,9 @@ test('a notification opens its target, or says why not', async ({ phone, page })
   await page.getByText('同意并接受').click();
   await expect(page.getByText('欢迎来到澄观璐米')).toBeVisible();
   await tap('index?routeName=LiveRoom');
-  await expect(page.getByText('直播已结束')).toHaveCount(0);
+  await phone.open('Login');
+  await expect(page).toHaveTitle('登录');
+  expect(await phone.calls('showToast')).toEqual([]);
 
   await phone.login(customer);
   await expect(page.getByText('首页', { exact: true })).toBeVisible();

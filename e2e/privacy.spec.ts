@@ -43,6 +43,14 @@ async function traces(phone: Phone, sandbox: Sandbox) {
 }
 
 test('no log, report or key name holds a token, a password or a session', async ({
+/** Only this sends the log's waiting lines at once. */
+async function reportContent(phone: Phone) {
+  await phone.open('ContentReport');
+  await phone.page.getByPlaceholder('请输入您的举报内容').fill('有人冒充客服');
+  await press(phone.page, '提交');
+  await toast(phone.page, '举报成功，平台将会在24小时内给出回复！');
+}
+
   phone,
   sandbox,
 }) => {
@@ -65,6 +73,9 @@ test('no log, report or key name holds a token, a password or a session', async 
     await expect.poll(async () => (await phone.log()).join()).toContain(`[[进入页面]] [${name}]`);
   }
   await phone.emit('reLogin');
+  await reportContent(phone);
+  const sent = JSON.stringify(await sandbox.requests('/tracklog'));
+  for (const [name] of pages) expect(sent).toContain(name);
   await expect(page).toHaveTitle('登录');
 
   const told = await traces(phone, sandbox);
@@ -83,12 +94,7 @@ test('no log or report holds a word of what somebody asks', async ({ phone, page
   await expect(button(page, '立即支付')).toBeVisible();
   await phone.back();
 
-  // Only this sends the log's waiting lines at once.
-  await phone.open('ContentReport');
-  await page.getByPlaceholder('请输入您的举报内容').fill('有人冒充客服');
-  await press(page, '提交');
-  await toast(page, '举报成功，平台将会在24小时内给出回复！');
-
+  await reportContent(phone);
   const told = await traces(phone, sandbox);
   expect(told).toContain('有人冒充客服');
   expect(told).toContain('"page_exposure",{"page_name":"confirm_order"');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, deleteChosen, press, see } from './finding';
+import { button, deleteChosen, press, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply } from './holdBack';
 
@@ -9,6 +9,14 @@ const listPath = '/live-question/list-v2';
 const rows = (page: Page) => page.getByRole('article').filter({ hasText: /去查看|匹配直播咨询师/ });
 const row = (page: Page, text: string) => rows(page).filter({ hasText: text });
 const toEnd = (page: Page) => rows(page).last().scrollIntoViewIfNeeded();
+
+async function pullDown(page: Page) {
+  await rows(page).first().scrollIntoViewIfNeeded();
+  await page.mouse.move(8, 200);
+  await page.mouse.down();
+  await page.mouse.move(8, 480, { steps: 6 });
+  await page.mouse.up();
+}
 
 async function remove(page: Page, text: string) {
   await row(page, text).getByRole('button', { name: '更多' }).click();
@@ -53,7 +61,7 @@ test('a customer pages through the questions, complains of one and deletes anoth
   await expect(row(page, '留在现在的公司')).toHaveCount(0);
 });
 
-test('a failed reload keeps the cursor, and a deletion outlasts a page under way', async ({
+test('a failed reload keeps the cursor, and a deletion outlasts a reload under way', async ({
   phone,
   page,
   sandbox,
@@ -65,21 +73,19 @@ test('a failed reload keeps the cursor, and a deletion outlasts a page under way
   await see(page, '咨询师解答');
   await sandbox.answer({ path: listPath, status: 500, times: 1 });
   await phone.back();
-  await see(page, '网络请求失败');
-
-  const release = await holdBack(page, /list-v2/);
-  const nextPage = page.waitForRequest(/list-v2/);
+  await toast(page, '网络请求失败，请稍后再试。');
   await toEnd(page);
-  await nextPage;
+  await expect.poll(asked).toMatchObject([{}, {}, { pageNo: 2, lastId: 110 }]);
+
+  const release = await holdBack(page, /list-v2/, 1);
+  await pullDown(page);
+  await expect.poll(asked).toHaveLength(4);
   await remove(page, '再去读书');
-  await see(page, '删除成功');
-  release();
-  await expect
-    .poll(async () => (await asked()).slice(2, 4))
-    .toMatchObject([
-      { pageNo: 2, lastId: 110 },
-      { pageNo: 1, lastId: null },
-    ]);
+  await toast(page, '删除成功');
+  // The list that comes after a deletion would hide what the held one brings back.
+  await sandbox.answer({ path: listPath, status: 500, times: 1 });
+  await release();
+  await toast(page, '网络请求失败，请稍后再试。');
   await expect(row(page, '和阿川')).toBeVisible();
   await expect(row(page, '再去读书')).toHaveCount(0);
 

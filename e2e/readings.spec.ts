@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 
 const customer = '13800000001';
 
@@ -25,17 +26,18 @@ test('a chart says what it means, and a question about it opens the conversation
   });
 });
 
-test('another person brings their own reading, also on a slow line', async ({ phone, sandbox }) => {
+test('another person brings their own reading, also on a slow line', async ({ phone }) => {
   const { page } = phone;
   await phone.login(customer);
   await phone.open('SingleAstrolabePage');
   await expect(page.getByText(/^小满是/).first()).toBeVisible();
-  await sandbox.answer({ path: '/lumi-server/astrolabe/natal/interpreting', delay: 1500 });
+  const release = await holdBack(page, /natal\/interpreting/);
   await page.getByRole('button', { name: '小满', exact: true }).click();
   await page.getByRole('checkbox', { name: '阿川' }).click();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('button', { name: '阿川', exact: true })).toBeVisible();
-  await expect(page.getByText(/^小满是/)).toHaveCount(0);
+  expect(await page.getByText(/^小满是/).count()).toBe(0);
+  await release();
   await expect(page.getByText(/^阿川是/).first()).toBeVisible();
 });
 

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 
 const upgrade = '/version-upgrade/get';
 const file = '/files/chengguan-lumi.apk';
@@ -21,8 +22,9 @@ test('a newer package is offered, fetched, checked and installed', async ({ phon
   // "关闭" counts as a reminder.
   await page.reload();
   await expect.poll(() => sandbox.requests(upgrade)).toHaveLength(2);
-  await page.waitForTimeout(500);
-  await expect(page.getByText('发现新版本')).toBeHidden();
+  const offerAgain = await holdBack(page, /version-upgrade/);
+  await offerAgain();
+  expect(await page.getByText('发现新版本').count()).toBe(0);
   await phone.invoke('function_key_android_update');
   await expect(page.getByRole('button', { name: '稍后再说' })).toBeVisible();
 });

@@ -165,10 +165,15 @@ test('another origin gets no answer and cannot hold anybody', async ({ phone, sa
   const port = Number(new URL(sandbox.address).port) + 2;
   await expect(inside(page).getByText(`localhost:${port}`)).toBeVisible();
 
+  // Comes after whatever the application itself has to say to a message.
+  await page.evaluate(() =>
+    addEventListener('message', ({ source }) =>
+      (source as Window).postMessage({ type: 'echo' }, '*'),
+    ),
+  );
   await say(page, '读取用户信息');
   await say(page, '关闭页面');
-  await page.waitForTimeout(300);
-  await expect(answers(page)).toBeEmpty();
+  await expect(answers(page)).toHaveText('echoecho');
 
   await phone.back();
   await expect(inside(page).getByText(`localhost:${port - 1}`)).toBeVisible();
