@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { press } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 
 const phoneless = '13800000007';
@@ -67,16 +68,15 @@ test('a number with an account of its own is taken over only when asked to', asy
   expect(await sandbox.state(phoneless)).toMatchObject({ coins: 128.5 });
 });
 
-test('an answer that comes after its page has gone opens nothing', async ({ phone, sandbox }) => {
+test('an answer that comes after its page has gone opens nothing', async ({ phone }) => {
   const { page } = phone;
   await openBinding(phone);
-  await sandbox.answer({ path: '/lumi-user/user/checkPhoneUsed', delay: 1000, times: 1 });
+  const release = await holdBack(page, /checkPhoneUsed/, 1);
   const question = page.waitForRequest(/checkPhoneUsed/);
-  const answer = page.waitForResponse(/checkPhoneUsed/);
   await askForCode(page, '13912345678');
   await question;
   await phone.back();
-  await answer;
+  await release();
 
   await phone.open('BindPhoneNumber');
   await askForCode(page, '13912345678');

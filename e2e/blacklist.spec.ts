@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choice, press, see } from './finding';
+import { button, choice, press, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 
@@ -117,7 +117,7 @@ test('a customer blocks a counsellor and takes it back in her list', async ({
     ]);
     await expect(blocking(page)).toBeChecked({ checked: isDone });
   }
-  await see(page, '拉黑成功');
+  await toast(page, '拉黑成功');
 
   await phone.open('BlacklistIndex');
   await expect(button(page, '进入子墨的直播间')).toBeVisible();

@@ -1,4 +1,5 @@
 import { pick } from './cards';
+import { toast } from './finding';
 import { expect, test } from './fixtures';
 import { button, pullDown } from './talking';
 
@@ -105,6 +106,6 @@ test('the cards of a past reading open large, and what fails beside them goes un
   await page.getByText(greeting).click({ delay: 900 });
   await page.getByRole('menuitem', { name: '点赞' }).click();
   await expect.poll(() => sandbox.requests('/lumi-server/mini/feedback')).toHaveLength(1);
-  await expect(page.getByText('感谢您的反馈')).toBeVisible();
+  await toast(page, '感谢您的反馈');
   expect(await page.getByText('网络请求失败').count()).toBe(0);
 });

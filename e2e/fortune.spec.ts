@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { FateIndex, LuckyQuery } from '../src/api/luck';
 import { button } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 
 const customer = '13800000001';
@@ -200,15 +201,16 @@ test('sending the poster lifts the covers, saving it does not', async ({
   await expect(button(page, '展开')).toBeVisible();
 });
 
-test('another profile brings its own fortune, and its chart', async ({ phone, page, sandbox }) => {
+test('another profile brings its own fortune, and its chart', async ({ phone, page }) => {
   await goHome(phone);
   await openDrawer(page);
   await button(page, '切换档案').click();
   await page.getByRole('checkbox', { name: /阿川/ }).click();
-  await sandbox.answer({ path: LUCKY, delay: 1500, times: 1 });
+  const release = await holdBack(page, /getLucky/, 1);
   const his = await loadedBy(page, async () => {
     await button(page, '确定').click();
     await expect(score(page)).toHaveText('--');
+    await release();
   });
   expect(his.query.profileId).toBe(2);
   await expect(page.getByRole('heading', { name: '阿川' })).toBeVisible();
@@ -284,14 +286,12 @@ test('who comes back on the next day finds the fortune of that day', async ({ ph
 test('a slow yesterday does not replace tomorrow', async ({ phone, page, sandbox }) => {
   await goHome(phone);
   await openDrawer(page);
-  await sandbox.answer({ path: LUCKY, delay: 2000, content: { score: 1 }, times: 1 });
-  const slow = page.waitForResponse(
-    async (reply) => reply.url().endsWith(LUCKY) && (await reply.json()).content.score === 1,
-  );
+  await sandbox.answer({ path: LUCKY, content: { score: 1 }, times: 1 });
+  const release = await holdBack(page, /getLucky/, 1);
   await dayChip(page, -1).click();
   await expect.poll(() => sandbox.requests(LUCKY)).toHaveLength(2);
   const tomorrow = await loadedBy(page, () => dayChip(page, 1).click());
-  await slow;
+  await release();
   await button(page, '回到首页').click();
   await expectClosed(page);
   await expect(score(page)).toHaveText(String(tomorrow.score));

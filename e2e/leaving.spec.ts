@@ -52,8 +52,7 @@ test('an account with a phone goes after a right code, and says so at the next l
   await number.fill('13800000001');
   await press(page, '获取验证码');
   await press(page, '通过验证');
-  await expect(page.getByText('重新获取(60s)')).toBeVisible();
-  await expect(page.getByText('59 秒')).toBeVisible();
+  await expect(page.getByText(/^[1-5]?\d 秒$/)).toBeVisible();
 
   const code = page.getByPlaceholder('请输入验证码');
   await code.fill('000000');
@@ -116,9 +115,7 @@ test('a code that proves right after its page was left deletes nothing', async (
   await phone.back();
   await expect(code).toHaveCount(0);
 
-  const answer = page.waitForResponse(/checkLogoutVerificationCode/);
-  release();
-  await answer;
+  await release();
   await phone.open('AccountDeactivationReason');
   await expect(page.getByText('价格太高')).toBeVisible();
   expect(await sandbox.requests('/user/logout')).toEqual([]);

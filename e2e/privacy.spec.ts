@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, press, toast } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
 
@@ -42,7 +43,6 @@ async function traces(phone: Phone, sandbox: Sandbox) {
   ]);
 }
 
-test('no log, report or key name holds a token, a password or a session', async ({
 /** Only this sends the log's waiting lines at once. */
 async function reportContent(phone: Phone) {
   await phone.open('ContentReport');
@@ -51,6 +51,7 @@ async function reportContent(phone: Phone) {
   await toast(phone.page, '举报成功，平台将会在24小时内给出回复！');
 }
 
+test('no log, report or key name holds a token, a password or a session', async ({
   phone,
   sandbox,
 }) => {
@@ -72,10 +73,10 @@ async function reportContent(phone: Phone) {
     await phone.open(name, params);
     await expect.poll(async () => (await phone.log()).join()).toContain(`[[进入页面]] [${name}]`);
   }
-  await phone.emit('reLogin');
   await reportContent(phone);
   const sent = JSON.stringify(await sandbox.requests('/tracklog'));
   for (const [name] of pages) expect(sent).toContain(name);
+  await phone.emit('reLogin');
   await expect(page).toHaveTitle('登录');
 
   const told = await traces(phone, sandbox);
@@ -140,12 +141,7 @@ test('of two logins at once the later one counts, with its own tokens', async ({
   await press(page, '同意并接受');
   await phone.open('Login');
   await page.getByRole('checkbox', { name: '同意协议' }).click();
-  await sandbox.answer({ path: '/lumi-im/user-token/get', delay: 8000, times: 1 });
-  const lateTokens = page.waitForResponse(
-    (reply) =>
-      reply.url().includes('/user-token/get') &&
-      reply.request().headers()['lumi-userid'] === '100001',
-  );
+  const release = await holdBack(page, /user-token\/get/, 1);
   await press(page, '一键登录');
   await expect.poll(() => sandbox.requests('/lumi-im/user-token/get')).toHaveLength(1);
 
@@ -157,8 +153,7 @@ test('of two logins at once the later one counts, with its own tokens', async ({
   }).toPass();
   await expect(homeOfSecond(page)).toBeVisible();
 
-  await lateTokens;
-  await page.waitForTimeout(500);
+  await release();
   await expect(homeOfSecond(page)).toBeVisible();
   const login = (await storage(page))['a/store/LM_APP_TOKEN_INFO_STR'];
   expect(JSON.parse(login!)).toMatchObject({ userId: '100002', imToken: 'im-100002' });

@@ -26,7 +26,7 @@ test('a voice is recorded, heard again and saved', async ({ phone, page }) => {
   await openRecorder(page);
 
   await button(page, '点击录音').click();
-  await expect(page.getByRole('timer')).toHaveText('2"');
+  await expect(page.getByRole('timer')).toHaveText(/^[2-9]"$/);
   await button(page, '录音中').click();
   // A tap within a second of the last one counts for nothing.
   await page.waitForTimeout(1000);

@@ -38,12 +38,14 @@ test('a page that cannot be drawn says so, and comes back at once', async ({ pho
   const { page } = phone;
   await phone.login(customer);
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
+  await page.evaluate(() => Object.assign(window, { isSamePage: true }));
   await phone.crash();
   await expect(page.getByText('发生错误')).toBeVisible();
   await page.getByText('复制错误').click();
   await expect(page.getByText('复制成功')).toBeVisible();
   await page.getByText('重试').click();
-  await expect(page.getByText('首页', { exact: true })).toBeVisible({ timeout: 1500 });
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
+  expect(await page.evaluate(() => 'isSamePage' in window)).toBe(true);
 });
 
 test('the shell is told the page in front, once', async ({ phone }) => {

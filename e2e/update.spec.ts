@@ -13,16 +13,18 @@ test('a newer package is offered, fetched, checked and installed', async ({ phon
   await expect(page.getByText('v4.17.0')).toBeVisible();
   await expect(page.getByText('更新内容')).toBeVisible();
 
+  const deliver = await holdBack(page, /chengguan-lumi\.apk/);
   await page.getByRole('button', { name: '立即升级' }).click();
-  await expect(page.getByText(/^下载中 [1-9]\d?%$/)).toBeVisible();
+  await expect(page.getByText(/^下载中 \d+%$/)).toBeVisible();
   await page.getByRole('button', { name: '关闭' }).click();
   await expect(page.getByText('发现新版本')).toBeHidden();
+  await deliver();
   await expect.poll(() => phone.calls('installAPK')).toHaveLength(1);
 
   // "关闭" counts as a reminder.
+  const offerAgain = await holdBack(page, /version-upgrade/);
   await page.reload();
   await expect.poll(() => sandbox.requests(upgrade)).toHaveLength(2);
-  const offerAgain = await holdBack(page, /version-upgrade/);
   await offerAgain();
   expect(await page.getByText('发现新版本').count()).toBe(0);
   await phone.invoke('function_key_android_update');

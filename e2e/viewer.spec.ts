@@ -90,8 +90,8 @@ test('fingers, a double tap and the wheel enlarge around their place', async ({ 
   await lift();
   await expect(page.getByText('3/5')).toBeVisible();
 
-  await page.touchscreen.tap(190, 406);
-  await page.touchscreen.tap(190, 406);
+  // Sent together: an answer to the first may take longer than a double tap.
+  await Promise.all([1, 2].map(() => page.touchscreen.tap(190, 406)));
   await expect.poll(width).toBeCloseTo(375, 0);
 
   const left = async () => 100 - (await box(picture(page, 3))).x;

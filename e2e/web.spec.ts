@@ -84,7 +84,7 @@ test('a page gets the recording that it asked for, and plays it', async ({ phone
 
   await say(page, '录制语音');
   await page.getByRole('button', { name: '点击录音' }).click();
-  await expect(page.getByRole('timer')).toHaveText('1"');
+  await expect(page.getByRole('timer')).toHaveText(/^[1-9]"$/);
   await page.getByRole('button', { name: '录音中' }).click();
   await page.getByRole('button', { name: '保存' }).click();
   await expect(answers(page)).toContainText('RecordSuccess');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { press } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 import { passRoomGuide } from './roomGuide';
 
@@ -125,10 +126,12 @@ test('the feed can be read and liked to its end', async ({ phone, sandbox }) => 
 
   const path = '/lumi-community/post-action/like';
   const like = (count: number) => card.getByRole('button', { name: `点赞 ${count}` });
-  await sandbox.answer({ path, content: null, delay: 3000, times: 1 });
+  await sandbox.answer({ path, content: null, times: 1 });
+  const release = await holdBack(page, /post-action\/like/, 1);
   await like(268).click();
   // Still on its way: another tap does nothing.
   await like(269).click();
+  await release();
   await expect(like(268)).toHaveAttribute('aria-pressed', 'false');
   expect(await sandbox.requests(path)).toHaveLength(1);
   await like(268).click();

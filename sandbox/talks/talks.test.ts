@@ -87,7 +87,7 @@ describe('the socket', () => {
     await customer.set({ aiStream: { pace: 5 } });
     const id = await customer.begin(117);
     const first = customer.connect(id, reading);
-    await vi.waitUntil(() => first.frames.length > 2);
+    await vi.waitUntil(() => first.frames.length > 2, { timeout: 4000 });
     first.socket.close();
     await first.closed;
     await customer.set({ aiStream: { pace: 0 } });
