@@ -1,6 +1,6 @@
 import type { Page, Request } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { brokenText, homeOf, type Person, people, visitsOf } from './visits';
+import { brokenText, homeOf, loadedText, type Person, people, visitsOf, webPage } from './visits';
 
 /** So many pages share one start of the application. */
 const WALK = 20;
@@ -8,6 +8,8 @@ const WALK = 20;
 const QUIET = 500;
 /** A page that never stops asking is looked at as it is by then. */
 const PATIENCE = 8000;
+
+const softly = expect.configure({ soft: true });
 
 /** Gives what waits until the page has its code and its answers, and has drawn them. */
 function watchRequests(page: Page) {
@@ -31,6 +33,15 @@ function watchRequests(page: Page) {
   };
 }
 
+/** The texts of the page in front, but for its headings, and "picture" if it has one. */
+async function contentOf(page: Page) {
+  const front = page.getByTestId('page').last();
+  const headings = await front.getByRole('heading').allInnerTexts();
+  const pictures = front.locator('img, iframe, canvas').filter({ visible: true });
+  const texts = headings.reduce((all, text) => all.replace(text, ''), await front.innerText());
+  return (await pictures.count()) ? `${texts} picture` : texts;
+}
+
 for (const person of Object.keys(people) as Person[]) {
   const all = visitsOf(person);
   for (let first = 0; first < all.length; first += WALK) {
@@ -43,13 +54,17 @@ for (const person of Object.keys(people) as Person[]) {
       const known = new Set<string>();
       let needsStart = true;
 
-      for (const { title, route, params, logsOut } of walk) {
+      await page.route(webPage, (route) => route.fulfill({ body: '<h1>网页</h1>' }));
+
+      for (const { title, route, params, answer, logsOut, isEmpty } of walk) {
+        if (answer) await sandbox.answer(answer);
         if (needsStart) await phone.login(people[person]);
         await phone.open(homeOf[person]);
         if (needsStart) await settle();
         await phone.open(route, params);
         await settle();
 
+        if (!isEmpty) await softly.poll(() => contentOf(page), title).toMatch(loadedText);
         const broken = (await page.locator('body').innerText()).match(brokenText) ?? [];
         const missing = (await sandbox.missing()).filter((path) => !known.has(path));
         for (const path of missing) known.add(path);

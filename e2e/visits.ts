@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { type RouteName, roomRoutes, routes } from '../src/navigation/routes';
+import type { Answer } from './sandbox';
 
 export const people = { customer: '13800000001', counsellor: '13800000004' };
 export type Person = keyof typeof people;
@@ -11,9 +12,16 @@ interface Needs {
   params?: object;
   /** A customer, unless the page lies in `screens-teacher`. */
   person?: Person;
+  /** What the backend says in place of its fresh data, where that has nothing to show. */
+  answer?: Answer;
   /** Nobody is logged in after it, and the pages that follow would pass while empty. */
   logsOut?: boolean;
+  /** There is nothing to see without a room, an event or another page. */
+  isEmpty?: boolean;
 }
+
+/** Nobody is asked for it: the journey answers itself. */
+export const webPage = 'https://example.com/';
 
 /** Every route is visited. Only a page that cannot be opened just so needs a line here. */
 const needs: Partial<Record<RouteName, Needs>> = {
@@ -25,18 +33,33 @@ const needs: Partial<Record<RouteName, Needs>> = {
   CreateRoomPage: { person: 'counsellor' },
   CustomerIndex: { params: { masterUserId: '100001' } },
   CustomerServiceProblemDetail: { params: { questionId: 101 } },
-  EndLivePage: { person: 'counsellor' },
+  EndLivePage: {
+    person: 'counsellor',
+    params: { liveId: '1' },
+    answer: { path: '/lumi-live/live/result/get', content: { liveStatus: 2, liveSeconds: 600 } },
+  },
   MasterAsk: { params: { masterId: '200004' } },
+  InstantP2PMessagingPage: { params: { sessionId: 'yx200004' } },
   IMEvaluation: { params: { liveId: '879004', userId: '100001', masterUserId: '200004' } },
+  LiveRoom: { isEmpty: true },
   Login: { logsOut: true },
+  LovePortraitReportDetail: {
+    params: { reportId: '1' },
+    answer: {
+      path: '/love/image/detail',
+      content: { reportStatus: 5, contentList: [{ type: 1, content: '目光很深。' }] },
+    },
+  },
   MoreAction: { params: { userId: '100001', yxUserId: 'yx100001' } },
   Welcome: { logsOut: true },
   TalentIndex: { params: { masterUserId: '200004' } },
   QuestionAndAnswerDetail: { params: { questionId: '101' } },
+  QuestionDetail: { params: { item: { question: '他会回来吗？', answer: '先别急着等。' } } },
   QuestionEvalution: { params: { questionId: '106' } },
   TarotSession: { params: { masterId: 117 } },
   TopicScreen: { params: { topicId: 5, topicTitle: '#今日一牌' } },
   BlogDetail: { params: { postId: 10002 } },
+  WebViewContainer: { params: { uri: encodeURIComponent(webPage) } },
   YouthBlogDetail: { params: { postId: 9001 } },
   YouthPasswordScreen: { params: { mode: 'set' } },
 };
@@ -85,6 +108,9 @@ export const visitsOf = (person: Person) =>
   visits
     .filter((visit) => visit.person === person)
     .sort((a, b) => Number(a.logsOut ?? false) - Number(b.logsOut ?? false));
+
+/** What a page shows beside its title once it is there: something, and no failure. */
+export const loadedText = /^(?!.*重试)(?!\s*加载中\S*\s*$).*\S/s;
 
 /** What a missing value looks like once it is printed, and the page that follows a crash. */
 export const brokenText = /.{0,20}(undefined|NaN|\[object Object\]|发生错误).{0,20}/g;

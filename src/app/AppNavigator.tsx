@@ -156,7 +156,7 @@ function Page({ children, isFocused, options }: PageProps) {
   return (
     <PageLayer isFocused={isFocused} hasHeader={hasHeader}>
       {hasHeader && <PageHeader {...options} />}
-      <View style={{ flex: 1 }}>
+      <View testID="page" style={{ flex: 1 }}>
         <Suspense fallback={<Loading />}>{children}</Suspense>
       </View>
     </PageLayer>
