@@ -77,7 +77,8 @@ beforeEach(() => {
   page = new GoLive(() => isPageOpen);
 });
 
-test('a second tap during the checks opens no second room', async () => {
+test('a second tap during the checks opens no second room, and a slow one can be left', async () => {
+  room.goRoom.mockReturnValue(new Promise(() => {}));
   await Promise.all([page.create(settings), page.create(settings)]);
   expect(room.createLive).toHaveBeenCalledExactlyOnceWith({ ...settings, liveTitle: '晚间答疑' });
   expect(room.goRoom).toHaveBeenCalledExactlyOnceWith('880009', 'bg', true);

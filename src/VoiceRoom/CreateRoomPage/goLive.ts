@@ -85,7 +85,8 @@ export class GoLive {
     });
     if (!roomManager.isMe(body.hostUserId)) return;
     // The room is open now and needs its counsellor, but only this page gives up its place for it.
-    await roomManager.goRoom(liveId, body.backgroundUrl, this.isPageOpen());
+    // Its own page waits for a slow kit: a loading overlay would cover the way out.
+    void roomManager.goRoom(liveId, body.backgroundUrl, this.isPageOpen());
   }
 
   /**
