@@ -53,6 +53,10 @@ jest.mock('react-native-webview', () => {
   }
   return { __esModule: true, default: WebView, WebView };
 });
+// It draws inside a web view.
+jest.mock('#/platform/canvas', () => ({
+  useCanvas: () => ({ view: null, paint: async () => 'file:///picture.png' }),
+}));
 jest.mock('react-native-view-shot', () => ({
   captureRef: jest.fn(async () => 'file:///picture.png'),
 }));

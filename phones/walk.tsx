@@ -4,7 +4,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { type ComponentType, Profiler } from 'react';
 import { AppRegistry, Dimensions } from 'react-native';
 import StorageKeys from '#/shell/constants';
-import { brokenText, homeOf, type Person, people, visitsOf } from '../e2e/visits';
+import { brokenText, homeOf, loadedText, type Person, people, visitsOf } from '../e2e/visits';
 import { outside, traffic } from './network';
 import { shell } from './shell';
 
@@ -40,6 +40,16 @@ function onDrawn() {
   if (isMounted) checkTexts(screen.toJSON());
 }
 
+type Seen = ReturnType<typeof screen.getByTestId>;
+
+/** The texts of a view but for its headings, and the word "picture" for what draws one. */
+function contentOf({ type, props, children }: Seen): string {
+  if (props.role === 'heading') return '';
+  const name = typeof type === 'string' ? type : type.name;
+  const texts = children.map((child) => (typeof child === 'string' ? child : contentOf(child)));
+  return [/Image|WebView|ImHost/.test(name) ? 'picture' : '', ...texts].join(' ');
+}
+
 const laidOut = new WeakSet<object>();
 
 /** Nothing measures here, and many views draw their content only once they know their size. */
@@ -67,12 +77,15 @@ async function settle() {
   }
 }
 
-async function storeLogin(phone: string) {
-  const reply = await outside.fetch(`http://127.0.0.1:${outside.port}/_sandbox/login`, {
+const steer = (control: string, body: object) =>
+  outside.fetch(`http://127.0.0.1:${outside.port}/_sandbox/${control}`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ phone }),
+    body: JSON.stringify(body),
   });
+
+async function storeLogin(phone: string) {
+  const reply = await steer('login', { phone });
   const { tokenInfo, identity } = await reply.json();
   shell.writeString(StorageKeys.APP_AGREE_KEY, 'agree');
   shell.writeString(StorageKeys.APP_TOKEN_KEY, JSON.stringify(tokenInfo));
@@ -118,7 +131,8 @@ export function walk(person: Person) {
     expect(navigation().getState()?.routes[0]?.name).toBe(homeOf[person]);
   });
 
-  it.each(visitsOf(person))('opens $title', async ({ route, params = {} }) => {
+  it.each(visitsOf(person))('opens $title', async ({ route, params = {}, answer, isEmpty }) => {
+    if (answer) await steer('answer', answer);
     // After a crash the error page stands in place of all others.
     if (!navigation().getState()) await restart();
     const home = navigation().getState()!.routes[0]!;
@@ -129,6 +143,7 @@ export function walk(person: Person) {
     await settle();
     expectNoFaults();
     expect(opened).toBe(route);
+    if (!isEmpty) expect(contentOf(screen.getAllByTestId('page').at(-1)!)).toMatch(loadedText);
   });
 }
 
