@@ -2,13 +2,16 @@ import { writeFileSync } from 'node:fs';
 import { Run } from './badLuck/run';
 import { expect, test } from './fixtures';
 
-/** LUCK_SEEDS=1,2,3 LUCK_STEPS=1000 npm run journeys -- badLuck */
-const seeds = (process.env.LUCK_SEEDS ?? '3').split(',').map(Number);
+/**
+ * LUCK_SEEDS=1,2,3 LUCK_STEPS=1000 npm run journeys -- badLuck
+ *
+ * In the short walk most seeds pay once at best, and this one two or three times.
+ */
+const seeds = (process.env.LUCK_SEEDS ?? '1313').split(',').map(Number);
 const steps = Number(process.env.LUCK_STEPS ?? 120);
 
-// A second try may go another way and miss the fault. `npm test` prints what the first one found;
-// a walk that was asked for by hand simply fails.
-if (process.env.LUCK_SEEDS) test.describe.configure({ retries: 0 });
+// A second try may go another way and miss the fault.
+test.describe.configure({ retries: 0 });
 
 for (const seed of seeds) {
   test(`under bad luck, seed ${seed}`, async ({ page, sandbox, uncaught }) => {

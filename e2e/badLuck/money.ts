@@ -68,6 +68,6 @@ export class Money {
 
     const withCoins = paid.filter(({ payType }) => payType === '4').length;
     const summary = `${paid.length} orders paid (${withCoins} with coins), ${bookings} bookings`;
-    return { faults, summary };
+    return { faults, summary, paid: paid.length };
   }
 }

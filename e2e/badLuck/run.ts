@@ -87,7 +87,11 @@ export class Run {
       this.userId = this.sight.userId;
     }
     await this.awaitRest(true);
-    this.witness.find((await this.money.audit()).faults);
+    const { faults, paid } = await this.money.audit();
+    this.witness.find(faults);
+    // Money and private words are what such a walk is there for.
+    if (!paid) this.witness.find(['nobody has paid']);
+    if (!this.done.texts) this.witness.find(['nobody has typed']);
   }
 
   /** How far it got. */
