@@ -29,7 +29,8 @@ test('a chart says what it means, and a question about it opens the conversation
 test('another person brings their own reading, also on a slow line', async ({ phone }) => {
   const { page } = phone;
   await phone.login(customer);
-  await phone.open('SingleAstrolabePage');
+  await page.getByText('探索', { exact: true }).click();
+  await page.getByRole('tab', { name: '星图', exact: true }).click();
   await expect(page.getByText(/^小满是/).first()).toBeVisible();
   const release = await holdBack(page, /natal\/interpreting/);
   await page.getByRole('button', { name: '小满', exact: true }).click();
