@@ -16,7 +16,7 @@ interface Needs {
   answer?: Answer;
   /** Nobody is logged in after it, and the pages that follow would pass while empty. */
   logsOut?: boolean;
-  /** There is nothing to see without a room, an event or another page. */
+  /** It has nothing to show by itself. */
   isEmpty?: boolean;
 }
 
