@@ -15,7 +15,7 @@ test.describe.configure({ retries: 0 });
 
 for (const seed of seeds) {
   test(`under bad luck, seed ${seed}`, async ({ page, sandbox, uncaught }) => {
-    test.setTimeout(180_000 + steps * 3000);
+    test.setTimeout(180_000 + 4 * steps * 3000);
     const run = new Run(page, sandbox, uncaught, { seed, steps });
     await run.play();
     writeFileSync(test.info().outputPath('steps.txt'), run.witness.diary.join('\n'));

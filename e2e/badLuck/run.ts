@@ -78,7 +78,7 @@ export class Run {
 
   private async walk() {
     await this.begin();
-    for (this.step = 1; this.step <= this.settings.steps; this.step++) {
+    for (this.step = 1; await this.goesOn(); this.step++) {
       const { route } = this.sight;
       await this.move(this.dice.of(this.step)).catch(unlessRestart);
       await this.breathe();
@@ -89,9 +89,15 @@ export class Run {
     await this.awaitRest(true);
     const { faults, paid } = await this.money.audit();
     this.witness.find(faults);
-    // Money and private words are what such a walk is there for.
     if (!paid) this.witness.find(['nobody has paid']);
     if (!this.done.texts) this.witness.find(['nobody has typed']);
+  }
+
+  /** Money and private words are what a walk is there for: it may go four times as far to meet both. */
+  private async goesOn() {
+    const { steps } = this.settings;
+    if (this.step <= steps) return true;
+    return this.step <= 4 * steps && !(this.done.texts && (await this.money.audit()).paid);
   }
 
   /** How far it got. */
