@@ -3,6 +3,7 @@ import { beforeAll, expect, it, jest } from '@jest/globals';
 import { fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { type ComponentType, Profiler } from 'react';
 import { AppRegistry, Dimensions } from 'react-native';
+import { isIos } from '#/platform/device';
 import StorageKeys from '#/shell/constants';
 import { brokenText, homeOf, loadedText, type Person, people, visitsOf } from '../e2e/visits';
 import { outside, traffic } from './network';
@@ -143,7 +144,9 @@ export function walk(person: Person) {
     await settle();
     expectNoFaults();
     expect(opened).toBe(route);
-    if (!isEmpty) expect(contentOf(screen.getAllByTestId('page').at(-1)!)).toMatch(loadedText);
+    // The shell of iOS has no search.
+    if (isEmpty || (isIos && route.startsWith('Search'))) return;
+    expect(contentOf(screen.getAllByTestId('page').at(-1)!)).toMatch(loadedText);
   });
 }
 
