@@ -109,6 +109,7 @@ test('a greeting that comes late leaves what is typed, and the next customer get
 
   // The first step is the customer's.
   await phone.open('CustomerIndex', { masterUserId: '100002' });
+  await expect(page.getByRole('heading', { name: '阿洛' })).toBeVisible();
   await press(page, '私聊');
   await see(page, '你才能给TA发消息');
 

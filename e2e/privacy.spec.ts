@@ -81,7 +81,9 @@ test('no log, report or key name holds a token, a password or a session', async 
 
   const told = await traces(phone, sandbox);
   const secrets = ['im-100001', 'room-100001', session, '4826', 'wechat-once', '123456'];
-  expect(secrets.filter((secret) => told.includes(secret))).toEqual([]);
+  // Within a longer number it is none: a log is full of times.
+  const isTold = (secret: string) => new RegExp(`(?<!\\d)${secret}(?!\\d)`).test(told);
+  expect(secrets.filter(isTold)).toEqual([]);
 });
 
 test('no log or report holds a word of what somebody asks', async ({ phone, page, sandbox }) => {
