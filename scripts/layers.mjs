@@ -39,7 +39,7 @@ export const subjects = [
 
 /** Plain tables that the sandbox draws and answers from, so that the two cannot drift apart. */
 const sharedTables =
-  /^src\/(api\/postCodes|features\/(tarot\/(deck|spreads)|conversation\/(chartTypeTable|healing\/stages)|workbench\/rulesText))$/;
+  /^src\/(api\/postCodes|lib\/danger|features\/(tarot\/(deck|spreads)|conversation\/(chartTypeTable|healing\/stages)|workbench\/rulesText))$/;
 
 /** What the played messaging kit and its hub tell each other. */
 const lineTypes = 'src/shell/browser/im/wire';
