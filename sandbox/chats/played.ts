@@ -1,3 +1,4 @@
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import type { Body } from '#/shell/browser/im/wire';
 import { linesOf } from '../server/line';
 import { beside, type Person, type State } from '../server/state';
@@ -37,6 +38,7 @@ const ofAgent: [about: RegExp, reply: string][] = [
 function replyOf(state: State, played: Person, other: Person, body: Body) {
   if (body.kind === 'order') return `收到，我来核对这笔「${body.order.type}」订单，请稍等。`;
   if (body.kind !== 'text') return '图片收到了，我仔细看一下。';
+  if (isInDanger(body.text)) return whereHelpIs;
   if (played.userType === 3) return ofAgent.find(([about]) => about.test(body.text))![1];
   if (other.userType === 3) return '收到，辛苦了。';
   const lines = played.userType === 2 ? ofCounsellor : ofCustomer;

@@ -1,9 +1,11 @@
 import { PostType } from '#/api/postCodes';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { type Comment, isTreeHole, type Post } from '../world/posts';
 
 export const oneOf = <Choice>(choices: Choice[], seed: number) => choices[seed % choices.length]!;
 
 function remarksFor(post: Post) {
+  if (isInDanger(`${post.title}\n${post.content}`)) return [whereHelpIs];
   if (isTreeHole(post))
     return [
       '说出来就已经很勇敢了，抱抱你。',
@@ -21,6 +23,7 @@ function remarksFor(post: Post) {
 export const remarkOn = (post: Post) => oneOf(remarksFor(post), post.postId);
 
 function thanks(post: Post, { content }: Comment) {
+  if (isInDanger(content)) return [whereHelpIs];
   if (isTreeHole(post)) return ['谢谢你，陌生人。', '被人听见的感觉真好，谢谢。'];
   if (/[?？吗]/.test(content)) return ['问得好，我想一想，下一篇认真写给你。'];
   return ['谢谢你认真读完，也祝你今天顺心。', '看到你的留言很开心，常来聊聊。'];

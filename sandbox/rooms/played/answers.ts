@@ -1,4 +1,5 @@
 import type { ArchiveProfile } from '#/api/profiles';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { cardAt, deckSize } from '../../data/tarot/cards';
 import { signOf } from '../../sky/signOf';
 
@@ -30,9 +31,13 @@ const topics: [about: RegExp, answer: string][] = [
   [/你好|您好|晚上好|在吗/, '你好呀，我在。今天想聊点什么？'],
 ];
 
-const aboutText = (text: unknown) =>
-  topics.find(([about]) => about.test(String(text)))?.[1] ??
-  '看到你的留言了。可以再多说一点：这件事里，你最在意的是什么？';
+function aboutText(text: string) {
+  if (isInDanger(text)) return whereHelpIs;
+  return (
+    topics.find(([about]) => about.test(text))?.[1] ??
+    '看到你的留言了。可以再多说一点：这件事里，你最在意的是什么？'
+  );
+}
 
 function aboutCards(numbers: unknown[]) {
   const cards = numbers
@@ -55,7 +60,7 @@ function aboutProfiles([first]: unknown[]) {
 /** What a played counsellor writes back to a member's message, if anything. */
 export function answerTo({ type, ext }: Record<string, unknown>) {
   const { text, data } = Object(ext);
-  if (type === 'text') return aboutText(text);
+  if (type === 'text') return aboutText(String(text));
   if (!Array.isArray(data)) return undefined;
   if (type === 'taluo') return aboutCards(data);
   if (type === 'shengchen') return '生辰收到了，我先排一下四柱。你可以先说说，最想看的是哪一方面。';

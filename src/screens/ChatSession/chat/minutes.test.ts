@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { refuse } from '#/api/testClient';
 import { lastSocket } from '#/features/conversation/testSockets';
 import { late, on, pass, sent, toasts } from '#/features/conversation/testTalks';
+import { whereHelpIs } from '#/lib/danger';
 import { navigate } from '#/navigation/service';
 import { formatTime } from './minutes';
 import { lost, minutes, openChat, saves, stop } from './testChat';
@@ -11,6 +12,11 @@ vi.mock('#/platform/socket', () => import('#/features/conversation/testSockets')
 vi.mock('#/navigation/service');
 
 const POLL = '/emotion/checkSessionState';
+/** What can be sent again. */
+const waiting = ({ view }: Awaited<ReturnType<typeof openChat>>) =>
+  view()
+    .bubbles.filter(({ resendMsg }) => resendMsg)
+    .map(({ content }) => content);
 const billed = () => sent<{ duringTimeSecond: number }>(POLL).map((poll) => poll.duringTimeSecond);
 
 test.each([
@@ -20,7 +26,7 @@ test.each([
   [1441, '2 天'],
 ])('%d minutes read %s', (count, text) => expect(formatTime(count)).toBe(text));
 
-test('without minutes a message stays on the phone, and a purchase says so once', async () => {
+test('without minutes a message stays on the phone, and after a purchase it is sent once', async () => {
   on('/mini/queryUserRight', () => minutes(0));
   const chat = await openChat();
   expect(await chat.say('第一句')).toBe(false);
@@ -38,12 +44,48 @@ test('without minutes a message stays on the phone, and a purchase says so once'
   await pass(1000);
   expect(chat.view().residueTimesStr).toBe('60 分');
   await pass(20_000);
-  const [, unsent, thanks, ...rest] = chat.view().bubbles;
-  expect(unsent?.resendMsg).toBe(false);
-  expect(thanks?.content).toBe('已经获得时长，现在，可以继续我们的聊愈之旅啦');
-  expect(thanks?.messageId).toBeUndefined();
-  expect(rest).toEqual([]);
+  expect(chat.texts().slice(1)).toEqual(['第一句', '已经获得时长，现在，可以继续我们的聊愈之旅啦']);
+  expect(chat.view().bubbles.at(-1)?.messageId).toBeUndefined();
+  expect(waiting(chat)).toEqual(['第一句']);
   expect(saves()).toHaveLength(1);
+
+  await chat.say('先说别的');
+  lastSocket().frames({ message: '好' }, stop);
+  await chat.say('第一句');
+  lastSocket().frames({ message: '我在' }, stop);
+  expect(chat.texts().slice(2)).toEqual(['先说别的', '好', '第一句', '我在']);
+  expect(waiting(chat)).toEqual([]);
+});
+
+test('minutes that were bought a moment ago count at once', async () => {
+  on('/mini/queryUserRight', () => minutes(0));
+  const chat = await openChat();
+  await chat.say('第一句');
+  on('/mini/queryUserRight', () => minutes(60));
+  await chat.say('第一句');
+  expect(navigate).toHaveBeenCalledOnce();
+  expect(chat.texts().filter((text) => text === '第一句')).toHaveLength(1);
+  expect(saves().at(-1)?.content).toBe('第一句');
+});
+
+test('nobody in danger is sent to the shop', async () => {
+  on('/mini/queryUserRight', () => minutes(0));
+  const chat = await openChat();
+  await chat.say('我很焦虑');
+  vi.mocked(navigate).mockClear();
+  await chat.say('我不想活了');
+  expect(navigate).not.toHaveBeenCalled();
+  expect(toasts()).toHaveLength(1);
+  expect(chat.texts().slice(1)).toEqual(['我很焦虑', '我不想活了', whereHelpIs]);
+  expect(waiting(chat)).toEqual(['我很焦虑']);
+  // What waited still waits, once.
+  await chat.say('我很焦虑');
+  expect(chat.texts().slice(1)).toEqual([
+    '我不想活了',
+    whereHelpIs,
+    '我很焦虑',
+    'Oops！今日剩余聊天时长0分钟',
+  ]);
 });
 
 test.each([lost, () => refuse('不行')])(

@@ -1,4 +1,6 @@
 import { allEquity } from '#/features/conversation/equity';
+import type { ChatBubble } from '#/features/conversation/types';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { navigate } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
 import { type Chat, logFailure } from './chat';
@@ -24,10 +26,25 @@ export function handleCharge(chat: Chat) {
 
 export const isOutOfMinutes = (chat: Chat) => chat.bubbles.at(-1)?.name === 'OOps';
 
+/** The copy of a message that waited for minutes goes when it is sent again, and any offer of them. */
+export function dropWaiting(chat: Chat, content: string) {
+  const isLeft = ({ name, resendMsg, content: waiting }: ChatBubble) =>
+    !resendMsg || (name !== 'OOps' && waiting !== content);
+  chat.bubbles = chat.bubbles.filter(isLeft);
+}
+
 export function noEquity(chat: Chat, content: string) {
+  if (isInDanger(content)) {
+    // No healer answers without minutes, and nobody in danger is sent to a shop.
+    dropWaiting(chat, content);
+    chat.put({ role: 'user', content });
+    chat.put({ content: whereHelpIs });
+    return;
+  }
   handleCharge(chat);
   showToast('您的剩余时长不足');
   if (isOutOfMinutes(chat)) return;
+  dropWaiting(chat, content);
   chat.put({ role: 'user', content, resendMsg: true });
   chat.put({
     name: 'OOps',
@@ -40,6 +57,5 @@ export function noEquity(chat: Chat, content: string) {
 function handleChargeSucc(chat: Chat) {
   if (!isOutOfMinutes(chat)) return;
   chat.bubbles = chat.bubbles.slice(0, -1);
-  chat.change(chat.bubbles.at(-1)?.id, { resendMsg: false });
   chat.put({ content: '已经获得时长，现在，可以继续我们的聊愈之旅啦' });
 }

@@ -2,20 +2,21 @@ import type { MasterInfo } from '#/api/masters';
 import { showToast } from '#/shell/toast';
 import { answerMessage } from './answer';
 import { type Chat, logFailure, noMessage } from './chat';
-import { noEquity, queryEquity } from './minutes';
+import { dropWaiting, noEquity, queryEquity } from './minutes';
 import { handleGetSessionId } from './opening';
 
 /** Answers true while an answer is under way and the text was not taken. Fails after a toast. */
 export async function handleSend(chat: Chat, content: string) {
   chat.host.closeMenu();
-  if (!chat.isBusy && !areMinutesKnown(chat)) {
+  // Some may have been bought since they were last read.
+  if (!chat.isBusy && chat.view.residueTimes <= 0) {
     chat.isBusy = true;
     await queryEquity(chat);
     chat.isBusy = false;
   }
-  const hasNone = areMinutesKnown(chat) && chat.view.residueTimes <= 0;
+  const hasNone = chat.view.residueTimesStr !== '' && chat.view.residueTimes <= 0;
   if (!chat.isBusy && hasNone && !chat.hasNoHealer) {
-    noEquity(chat, content);
+    if (!chat.isOver) noEquity(chat, content);
     return false;
   }
   // It covers the field: whoever can send has had it replaced by another dialog, unanswered.
@@ -34,8 +35,6 @@ export async function handleSend(chat: Chat, content: string) {
   }
 }
 
-const areMinutesKnown = ({ view }: Chat) => view.residueTimesStr !== '';
-
 /** Waits for the talk's id, and for any that is asked for meanwhile. */
 async function healerOfOpenTalk(chat: Chat) {
   let awaited: Promise<unknown> | undefined;
@@ -51,6 +50,7 @@ async function healerOfOpenTalk(chat: Chat) {
 }
 
 function haveEquity(chat: Chat, healer: MasterInfo, content: string) {
+  dropWaiting(chat, content);
   const { bubbles, state } = chat;
   chat.state = {
     ...state,
@@ -59,7 +59,7 @@ function haveEquity(chat: Chat, healer: MasterInfo, content: string) {
     postTarotQuestion: {},
     selectCardList: [],
   };
-  chat.change(bubbles.at(-1)?.id, { resendMsg: false, showOperator: false });
+  chat.change(bubbles.at(-1)?.id, { showOperator: false });
   if (bubbles.length > 2) chat.change(bubbles.at(-2)?.id, { showOperator: false });
   // The server reads the emotion from the stored message, so the answer begins after the save.
   chat.appendBubble(

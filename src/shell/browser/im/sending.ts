@@ -1,3 +1,4 @@
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import * as line from '../line';
 import { upload } from '../upload';
 import { custom, request, requestWithin } from './application';
@@ -24,8 +25,12 @@ export function countingPeer(sessionId: string) {
   return me?.userType === 1 && peer?.userType === 2 ? peer.userId : undefined;
 }
 
-/** Only in this very chat: over another one, the pack would seem to be for that counsellor. */
-async function offerTexts(sessionId: string, userId: string) {
+async function offerTexts(sessionId: string, userId: string, text = '') {
+  if (isInDanger(text)) {
+    request('showDialogNew', { description: whereHelpIs, confirmText: '知道了' });
+    return;
+  }
+  // Only in this very chat: over another one, the pack would seem to be for that counsellor.
   if (sessionId !== chatInFront()) return;
   const { selected } = await request('showDialogNew', {
     title: '私聊条数已用完',
@@ -36,11 +41,11 @@ async function offerTexts(sessionId: string, userId: string) {
   if (selected === 'confirm' && sessionId === chatInFront()) custom('alert_pay_text', { userId });
 }
 
-/** With no message left it offers a pack instead. */
-export function mayWrite(sessionId: string) {
+/** With no message left it offers a pack instead, or tells somebody in danger where help is. */
+export function mayWrite(sessionId: string, text?: string) {
   const userId = countingPeer(sessionId);
   if (!userId || memory().textsLeft[userId] !== 0) return true;
-  offerTexts(sessionId, userId);
+  offerTexts(sessionId, userId, text);
   return false;
 }
 
@@ -61,6 +66,7 @@ async function prepared(body: Body): Promise<Body> {
 
 async function deliver(message: Outgoing) {
   const { id, sessionId } = message;
+  const text = 'text' in message.body ? message.body.text : undefined;
   // After a logout the outbox is empty: nothing goes out in the next person's name.
   if (!isWanted(message)) return;
   const counsellorId = countingPeer(sessionId);
@@ -74,7 +80,7 @@ async function deliver(message: Outgoing) {
     if (!isWanted(message)) return;
     const { code, message: failure } = error as Error & { code?: string };
     change(message, { failure, isRisky: code === RISKY });
-    if (code === NONE_LEFT && counsellorId) offerTexts(sessionId, counsellorId);
+    if (code === NONE_LEFT && counsellorId) offerTexts(sessionId, counsellorId, text);
   }
   if (counsellorId) loadTextsLeft(counsellorId);
 }

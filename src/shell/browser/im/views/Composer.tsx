@@ -31,7 +31,7 @@ export function Composer({ sessionId, ref }: { sessionId: string; ref: Ref<HTMLT
   const isBlank = !text.trim();
 
   function submit() {
-    if (isBlank || !mayWrite(sessionId)) return;
+    if (isBlank || !mayWrite(sessionId, text)) return;
     send(sessionId, { kind: 'text', text: text.trim() });
     setText('');
   }
