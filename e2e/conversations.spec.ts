@@ -74,6 +74,9 @@ test('three texts are free and answered; she can be called online', async ({ pho
   await write(page, '还有一件事');
   await press(page, '暂不需要');
   await expect(page.getByLabel('输入消息')).toHaveValue('还有一件事');
+  await write(page, '我不想活了');
+  await expect(page.getByRole('dialog')).toHaveText(/12356.*120/);
+  await press(page, '知道了');
 
   await inChat(page, '连麦').click();
   await press(page, '喊TA上线');

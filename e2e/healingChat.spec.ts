@@ -98,16 +98,37 @@ test('without minutes a message waits for a purchase, and no time is billed mean
   await buy('60分钟');
   await sees(page, '已经获得时长，现在，可以继续我们的聊愈之旅啦');
   await sees(page, '剩余: 60 分');
-  await expect(button(page, '重新发送')).toBeHidden();
   expect(await bodiesOf(sandbox, SAVE)).toHaveLength(2);
 
-  await talk(page, sandbox, worry);
+  await button(page, '重新发送').click();
+  await expect.poll(() => answers(sandbox)).toHaveLength(1);
+  await sees(page, (await answers(sandbox))[0]!.content);
+  await expect(page.getByText(worry, { exact: true })).toHaveCount(1);
+  await expect(button(page, '重新发送')).toHaveCount(0);
   await bar(page).click();
   await sees(page, '(1/10)');
   await phone.back();
   await text(page, '剩余: 60 分').click();
   await buy(/月/);
   await sees(page, '剩余: 32 天');
+});
+
+test('without minutes somebody in danger is told where help is, and sold nothing', async ({
+  phone,
+  page,
+}) => {
+  const shop = page.getByRole('heading', { name: '聊愈会员' });
+  await arrive(phone, newcomer);
+  await openChat(phone, /剩余: 0 分/);
+  await say(page, worry);
+  await expect(shop).toBeVisible();
+  await phone.back();
+  await expect(shop).toHaveCount(0);
+  await say(page, '他走了以后，我真的不想活了');
+  await sees(page, /12356.*120/);
+  await expect(shop).toHaveCount(0);
+  await expect(button(page, '获取聊天时长')).toHaveCount(0);
+  await expect(button(page, '重新发送')).toHaveCount(1);
 });
 
 test('a talk shows its emotion and stage, takes its minutes and asks once how it goes', async ({
