@@ -106,17 +106,17 @@ function levelOf(tone: number) {
   return tone > -0.5 ? (['留意', '#D98A32'] as const) : (['磨炼', '#E5626C'] as const);
 }
 
-function cardOf(influence: Influence, natal: Natal) {
+function cardOf(influence: Influence, natal: Natal, area?: string) {
   const { planet, point, angle, day } = influence;
   const { titles, text, advice } = weatherOf(influence);
-  const { title, where, question } = touchedWords[point]!;
+  const { title, where, whereIn, question } = touchedWords[point]!;
   const [fortuneLevel, levelColor] = levelOf(toneOf(influence));
   return {
-    title: titles[title],
+    title: titles[area ? (area === '爱情' ? 1 : 2) : title],
     fortuneLevel,
     levelColor,
     levelBgColor: `${levelColor}24`,
-    content: `${text}。这一次，它${angleWords[angle]!.how}${where}。${advice}。`,
+    content: `${text}。这一次，它${angleWords[angle]!.how}${area ? whereIn[area] : where}。${advice}。`,
     square: nameOf(influence),
     ...spanOf(influence, day, natal),
     pic: [planet, point].map((code) => `/pictures/chart/planet/${chinese(code)}.svg`),
@@ -126,12 +126,12 @@ function cardOf(influence: Influence, natal: Natal) {
 }
 
 /** Up to three that last a week or more. One for each planet: a second would read much the same. */
-function lastingOf([heaviest, ...others]: Influence[], natal: Natal) {
+function lastingOf([heaviest, ...others]: Influence[], natal: Natal, area?: string) {
   const told = new Set([heaviest && weatherOf(heaviest)]);
-  const cards: FateCard[] = [];
+  const cards: ReturnType<typeof cardOf>[] = [];
   for (const influence of others) {
     if (cards.length === 3 || told.has(weatherOf(influence))) continue;
-    const card = cardOf(influence, natal);
+    const card = cardOf(influence, natal, area);
     if (card.startNum + card.endNum < 7) continue;
     told.add(weatherOf(influence));
     cards.push(card);
@@ -160,8 +160,11 @@ function topicOf(
 
 const signOn = (day: number, planet: string) => signIndex(longitudeOn(day, planet));
 
-/** What the sky of some days means for somebody. The same birth and days give the same answer. */
-export function fortuneOf(birth: Moment, days: number[]) {
+/**
+ * What the sky of some days means for somebody. The same birth and days give the same answer. With an
+ * area, its influences are read for that side of life alone.
+ */
+export function fortuneOf(birth: Moment, days: number[], area?: string) {
   const natal = natalOf(birth);
   const daily = days.map((day) => scoresOn(day, natal));
   const parts = areas.map((_, area) => mean(daily.map((scores) => scores[area]!)));
@@ -200,7 +203,7 @@ export function fortuneOf(birth: Moment, days: number[]) {
     luckyFoods,
     favorableFor: [deed, ...(best ? weatherOf(best).deeds : ['早点休息'])],
     unfavorableFor: worst ? weatherOf(worst).deeds : ['想得太多'],
-    moreImportant: heaviest ? cardOf(heaviest, natal) : null,
-    continuous: lastingOf(influences, natal),
+    moreImportant: heaviest ? cardOf(heaviest, natal, area) : null,
+    continuous: lastingOf(influences, natal, area),
   } satisfies FateIndex;
 }

@@ -142,19 +142,93 @@ interface Touched {
   /** Which of a planet's headlines fits. */
   title: 0 | 1 | 2;
   where: string;
+  /** The same in one side of life. */
+  whereIn: Record<string, string>;
   question: string;
 }
 
 /** The points of a birth chart. */
 export const touchedWords: Record<string, Touched> = {
-  0: { title: 0, where: '你对自己的看法和想走的方向', question: '这段时间我该把重心放在哪里？' },
-  1: { title: 1, where: '你的心情、睡眠和身边最亲的人', question: '我最近的情绪从哪里来？' },
-  2: { title: 2, where: '学习、沟通和每天的大小决定', question: '眼前这个决定该怎么做？' },
-  3: { title: 1, where: '感情，以及你愿意为什么花钱', question: '我的感情接下来会怎样？' },
-  4: { title: 2, where: '你做事的节奏和争取的方式', question: '现在该主动，还是再等等？' },
-  5: { title: 0, where: '你的信心和对未来的打算', question: '我的机会会从哪里来？' },
-  6: { title: 2, where: '你肩上的责任和长远的安排', question: '我该坚持，还是换个方向？' },
-  10: { title: 0, where: '你的状态和留给别人的印象', question: '别人眼里现在的我是什么样？' },
+  0: {
+    title: 0,
+    where: '你对自己的看法和想走的方向',
+    whereIn: {
+      爱情: '你在感情里的底气和想被看见的那一面',
+      事业: '你在工作里的位置和想做成的事',
+      财富: '你挣钱的本事和开价的底气',
+    },
+    question: '这段时间我该把重心放在哪里？',
+  },
+  1: {
+    title: 1,
+    where: '你的心情、睡眠和身边最亲的人',
+    whereIn: {
+      爱情: '你的安全感和最想有人陪的那些晚上',
+      事业: '你上班时的心情和下班后剩下的力气',
+      财富: '家里的开销和花在心情上的钱',
+    },
+    question: '我最近的情绪从哪里来？',
+  },
+  2: {
+    title: 2,
+    where: '学习、沟通和每天的大小决定',
+    whereIn: {
+      爱情: '你表达喜欢的方式和没说出口的话',
+      事业: '开会、写方案和每一次汇报',
+      财富: '比价、谈价和每一笔小账',
+    },
+    question: '眼前这个决定该怎么做？',
+  },
+  3: {
+    title: 1,
+    where: '感情，以及你愿意为什么花钱',
+    whereIn: {
+      爱情: '你会为谁心动，又想被怎样对待',
+      事业: '你和同事的相处，以及这份工作给你的回报',
+      财富: '你舍得为什么花钱，又为什么舍不得',
+    },
+    question: '我的感情接下来会怎样？',
+  },
+  4: {
+    title: 2,
+    where: '你做事的节奏和争取的方式',
+    whereIn: {
+      爱情: '你主动靠近的勇气和着急时的语气',
+      事业: '你推进事情的节奏和争取机会的方式',
+      财富: '你挣钱的冲劲和下单的速度',
+    },
+    question: '现在该主动，还是再等等？',
+  },
+  5: {
+    title: 0,
+    where: '你的信心和对未来的打算',
+    whereIn: {
+      爱情: '你对爱情的期待和遇见新人的机会',
+      事业: '你对前途的信心和手边的机会',
+      财富: '你对收入的期待和花钱的尺度',
+    },
+    question: '我的机会会从哪里来？',
+  },
+  6: {
+    title: 2,
+    where: '你肩上的责任和长远的安排',
+    whereIn: {
+      爱情: '你对承诺的态度和愿意等多久',
+      事业: '你肩上的担子和要几年才见效的事',
+      财富: '你的积蓄和长远的安排',
+    },
+    question: '我该坚持，还是换个方向？',
+  },
+  10: {
+    title: 0,
+    where: '你的状态和留给别人的印象',
+    whereIn: {
+      爱情: '你给人的第一印象和别人靠近你的感觉',
+      事业: '你留给上司和同事的印象',
+      财富: '你在别人眼里的分量和能谈到的价',
+    },
+    question: '别人眼里现在的我是什么样？',
+  },
 };
 
 export const angleWords: Record<number, { name: string; how: string }> = {
