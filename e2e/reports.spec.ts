@@ -245,6 +245,9 @@ test("a test's result is paid for, and pages without a bar can be left", async (
   await useCoins(page);
   await press(page, '确认支付');
   await expect(web(page).getByText('偶尔摇晃')).toBeVisible();
+  // Those that were true now and then, each with its advice.
+  await expect(web(page).getByRole('term')).toHaveText([/^对方回得慢/, /^我不敢说/, /^一吵架/]);
+  await expect(web(page).getByRole('definition')).toHaveText([/回复/, /难过/, /吵架/]);
   await expect(page.getByRole('dialog', { includeHidden: true })).toHaveCount(0);
   await web(page).getByRole('button', { name: '返回' }).click();
 

@@ -6,6 +6,7 @@ const element = (selector) => document.querySelector(selector);
 const write = (selector, text) => {
   element(selector).textContent = text;
 };
+const line = (tag, text) => Object.assign(document.createElement(tag), { textContent: text });
 const toApp = (type, data) =>
   window.ReactNativeWebView?.postMessage(JSON.stringify({ type, data }));
 
@@ -20,7 +21,7 @@ function showOutcome({ success, content, errorMsg }) {
   if (form) element('form button').disabled = false;
   write('#state', success ? '' : errorMsg || '网络异常，请稍后再试。');
   if (!success) return;
-  const { price, skuId, score, topScore, title, text } = content;
+  const { price, skuId, score, topScore, title, text, advice } = content;
   if (form) form.hidden = true;
   element('#offer').hidden = !skuId;
   element('#result').hidden = Boolean(skuId);
@@ -34,6 +35,9 @@ function showOutcome({ success, content, errorMsg }) {
   Object.assign(element('meter'), { max: topScore, value: score });
   write('#result h2', title);
   write('#result p', text);
+  element('dl').replaceChildren(
+    ...advice.flatMap(({ statement, text }) => [line('dt', statement), line('dd', text)]),
+  );
 }
 
 window.addEventListener('message', ({ source, data }) => {

@@ -28,6 +28,9 @@ const style = `<style>
   .figure { color: #7642eb; font: 700 44px/1.2 system-ui, sans-serif; }
   meter { width: 70%; accent-color: #7642eb; }
   meter::-webkit-meter-optimum-value { background: #7642eb; }
+  dl { margin: 0 0 16px; text-align: left; }
+  dt { padding-top: 14px; color: #7642eb; font-weight: 600; }
+  dd { margin: 4px 0 0; }
   #state { margin-top: 12px; color: #7b7b8c; text-align: center; }
   [hidden] { display: none; }
 </style>`;
@@ -54,7 +57,7 @@ export function psychologyTests({ sid = '', userId = '' }: Query) {
 const outcome = `
   <section id="result" class="card" hidden>
     <div><span id="score" class="figure"></span> <small id="top"></small></div>
-    <meter></meter><h2></h2><p></p><small>结果只是一面镜子，不是诊断。</small>
+    <meter></meter><h2></h2><p></p><dl></dl><small>结果只是一面镜子，不是诊断。</small>
   </section>
   <section id="offer" class="card" hidden>
     <div id="price" class="figure"></div>

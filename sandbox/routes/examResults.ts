@@ -8,6 +8,8 @@ import { who } from '../world/people';
 
 interface TestResult {
   score: number;
+  /** To each statement. Results from before they were kept have none. */
+  answers?: number[];
   time: number;
   /** It stays so when the test is taken again. */
   isPaid?: boolean;
@@ -31,19 +33,27 @@ function examFor(person: Person, packageId: unknown) {
 
 const isOwed = (price: number, result?: TestResult) => price > 0 && !result?.isPaid;
 
-/** What the pages show: the score with its meaning, or what they cost. */
+/** What the pages show: the score with its meaning and some advice, or what they cost. */
 function outcome(person: Person, id: unknown) {
-  const { packageId, price, meanings } = examFor(person, id);
+  const { packageId, price, statements, meanings, advice } = examFor(person, id);
   const result = person.testResults[packageId] ?? refuse('你还没有做过这个测试。');
   if (isOwed(price, result)) return { price, skuId: examSku(packageId) };
-  const { score } = result;
+  const { score, answers = [] } = result;
   const [title, text] = meanings[score < 4 ? 0 : score < 7 ? 1 : 2]!;
-  return { score, topScore: TOP_SCORE, title, text };
+  return {
+    score,
+    topScore: TOP_SCORE,
+    title,
+    text,
+    advice: statements.flatMap((statement, place) =>
+      advice && answers[place] ? { statement, text: advice[place]! } : [],
+    ),
+  };
 }
 
 const firstResults = () => ({
   301: { score: 5, time: Date.now() - 3 * DAY },
-  302: { score: 4, time: Date.now() - 9 * DAY },
+  302: { score: 4, answers: [2, 1, 0, 1, 0], time: Date.now() - 9 * DAY },
 });
 
 export const examResults: Area = {
@@ -61,7 +71,8 @@ export const examResults: Area = {
       if (!Array.isArray(answers) || answers.length !== statements.length) refuse('请答完所有题目');
       if (!answers.every(isChoice)) refuse('请答完所有题目');
       const score = answers.reduce((sum, answer) => sum + answer, 0);
-      person.testResults[packageId] = { ...person.testResults[packageId], score, time: Date.now() };
+      const result = { score, answers, time: Date.now() };
+      person.testResults[packageId] = { ...person.testResults[packageId], ...result };
       return outcome(person, packageId);
     }),
     post('/evaluation/result', ({ person, body }) => outcome(person, body.packageId)),
