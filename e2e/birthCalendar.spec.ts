@@ -86,14 +86,15 @@ test('the flowing chart begins with today, and leaves months out when they are o
   sandbox,
 }) => {
   const { page } = phone;
-  await page.clock.install({ time: new Date('2026-08-20T12:00:00+08:00') });
+  // The new year of this chart begins in February.
+  await page.clock.install({ time: new Date('2027-01-10T12:00:00+08:00') });
   await openChart(phone);
   expect(await sandbox.requests(`${service}/detailed-chart`)).toHaveLength(0);
   await tab(page, '流盘').click();
   const chosen = (name: string) =>
     page.getByRole('radiogroup', { name }).getByRole('radio', { checked: true });
   await expect(chosen('流年')).toContainText('2026');
-  await expect(chosen('流月')).toContainText('立秋8/7');
+  await expect(chosen('流月')).toContainText('小寒1/5');
   await expect(heading(page, '流月')).toBeVisible();
 
   const periods = page.getByRole('radiogroup', { name: '大运' }).getByRole('radio');

@@ -127,8 +127,8 @@ function item<Result>(
 }
 
 /** The page that explains a chart to somebody who has never seen one. */
-export function summaryOf(birth: Birth): BaziHomePage {
-  const pillars = pillarsOf(birth, { trueSolarTime: true, lateZiHour: false });
+export function summaryOf(birth: Birth, lateZiHour = false): BaziHomePage {
+  const pillars = pillarsOf(birth, { trueSolarTime: true, lateZiHour });
   const character = characterOf(pillars);
   const { self, own, support, strength, pattern, useful } = character;
   const { image, nature } = selves[self]!;

@@ -1,3 +1,4 @@
+import { SolarDay } from 'tyme4ts';
 import type { BaziHomePage } from '#/api/birthCalendar';
 import type { ArchiveProfile } from '#/api/profiles';
 import { basicChart, detailedChart } from '../../birth/charts';
@@ -39,8 +40,15 @@ function aboutElements({ mu, huo, tu, jin, shui, yongShen }: BaziHomePage) {
   return `五行里${most.name}最旺，占${most.proportion}%；${least.name}最少，占${least.proportion}%。${yongShen.detailExplain}`;
 }
 
+/** A year begins with its first term, in February. */
+function thisYear() {
+  const now = new Date();
+  const today = SolarDay.fromYmd(now.getFullYear(), now.getMonth() + 1, now.getDate());
+  return today.getSixtyCycleDay().getSixtyCycleMonth().getSixtyCycleYear().getYear();
+}
+
 function aboutLuck(profile: ArchiveProfile) {
-  const year = new Date().getFullYear();
+  const year = thisYear();
   const periods = detailedChart(profile, reckoning).data.detail_info.dayun_info;
   const period = periods.find(({ dayun_end_year }) => year <= Number(dayun_end_year));
   const flowing = period?.liunian_info.find(({ liunian_year }) => liunian_year === year);
@@ -58,7 +66,7 @@ export function readPillars({
 }: Pick<Asked, 'question' | 'master' | 'profiles' | 'before'>) {
   if (!profile || !hasDate(profile))
     return ['排四柱需要出生日期。请先选一份填好生日的档案，再来问我。'];
-  const summary = summaryOf(profile);
+  const summary = summaryOf(profile, reckoning.lateZiHour);
   const { title, content, geJu, qiHePartner, qiangRuo } = summary;
   const subject = subjectNameOf(question);
   const { patience, onward } = subjectOf(question, before);

@@ -28,7 +28,8 @@ it.each([
   ['the day before a term', '2025-05-04T23:59', [2, 1, 0]],
   ['the day of a term, before its hour', '2025-05-05T00:00', [2, 1, 1]],
   ['a term whose day has one digit', '2025-11-07T08:00', [2, 1, 3]],
-  ['early in the year, before its first term', '2025-01-20T12:00', [2, 1, 0]],
+  ['early in the year, before its first term', '2025-01-20T12:00', [2, 0, 3]],
+  ['the January in which a new period seems to have begun', '2024-01-20T12:00', [1, 2, 3]],
   ['a period of one year, without an end', '2020-08-20T12:00', [0, 0, 2]],
   ['after the last period', '2040-08-20T12:00', [0, 0, 0]],
 ])('begins with the present: %s', (_, now, [period, year, month]) => {

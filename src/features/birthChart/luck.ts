@@ -1,4 +1,4 @@
-import type { BaziDetailChart, DayunEntry, JieqiEntry } from '#/api/birthCalendar';
+import type { BaziDetailChart, DayunEntry, LiunianEntry } from '#/api/birthCalendar';
 
 /** The chosen luck period, its year and that year's month: places in their lists. */
 export interface Luck {
@@ -22,9 +22,17 @@ export function chosenLuck(periods: DayunEntry[], { period, year, month }: Luck)
 
 const orFirst = (index: number) => Math.max(index, 0);
 
+/** A year begins with its first term, some weeks into that of the calendar. */
+function yearOf(periods: DayunEntry[], today: Date) {
+  const present = periods
+    .flatMap(({ liunian_info }) => liunian_info)
+    .find(({ liunian_jieqi }) => monthOf(liunian_jieqi, today) >= 0);
+  return Number(present?.liunian_year ?? today.getFullYear());
+}
+
 /** Chooses the period, year and month that hold today. */
 export function xuanzhognDayun(periods: DayunEntry[], today = new Date()) {
-  const thisYear = today.getFullYear();
+  const thisYear = yearOf(periods, today);
   const period = periods.findIndex(
     ({ dayun_start_year: start, dayun_end_year: end }) =>
       Number(start) <= thisYear && thisYear <= Number(end || start),
@@ -34,24 +42,26 @@ export function xuanzhognDayun(periods: DayunEntry[], today = new Date()) {
 
 /** Chooses year and month anew for the period: today's if it holds them, else the first ones. */
 export function xuanzhongLiunian(periods: DayunEntry[], luck: Luck, today = new Date()) {
+  const thisYear = yearOf(periods, today);
   const years = periods[luck.period]?.liunian_info ?? [];
-  const year = years.findIndex(({ liunian_year }) => Number(liunian_year) === today.getFullYear());
+  const year = years.findIndex(({ liunian_year }) => Number(liunian_year) === thisYear);
   return xuanzhongLiuyue(periods, { ...luck, year: orFirst(year) }, today);
 }
 
 /** Chooses the month anew for the year. */
 export function xuanzhongLiuyue(periods: DayunEntry[], luck: Luck, today = new Date()): Luck {
   const terms = periods[luck.period]?.liunian_info[luck.year]?.liunian_jieqi;
-  return terms?.length ? { ...luck, month: monthOf(terms, today) } : luck;
+  return terms?.length ? { ...luck, month: orFirst(monthOf(terms, today)) } : luck;
 }
 
-/** On the day of a term its own month has begun. The last term only ends the year. */
-function monthOf(terms: JieqiEntry[], today: Date) {
+/**
+ * Below 0 when today lies in another year. On the day of a term its own month has begun, and the
+ * last term only ends the year.
+ */
+function monthOf(terms: LiunianEntry['liunian_jieqi'], today: Date) {
   const now = dayNumber([today.getFullYear(), today.getMonth() + 1, today.getDate()]);
-  const starts = terms.map(({ jieqi_solar_ymdhms }) => dayNumber(dateIn(jieqi_solar_ymdhms)));
-  return orFirst(
-    starts.findIndex((start, index) => start <= now && now < (starts[index + 1] ?? start)),
-  );
+  const starts = (terms ?? []).map((term) => dayNumber(dateIn(term.jieqi_solar_ymdhms)));
+  return starts.findIndex((start, index) => start <= now && now < (starts[index + 1] ?? start));
 }
 
 const dateIn = (time = '') => /(\d{4})-(\d{1,2})-(\d{1,2})/.exec(time)?.slice(1).map(Number) ?? [];
