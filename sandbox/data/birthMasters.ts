@@ -1,5 +1,6 @@
 import type { BirthHotTopic } from '#/api/birthCalendar';
 import type { MasterInfo } from '#/api/masters';
+import { chartMasters } from './chartMasters';
 
 /** The AI personas who read birth charts: the first for oneself, the second for what is harder. */
 export const birthMasters: Record<'junior' | 'senior', MasterInfo> = {
@@ -18,8 +19,8 @@ export const birthMasters: Record<'junior' | 'senior', MasterInfo> = {
     nickname: '莫云叟',
     avatar: '/pictures/avatar/莫云叟.svg',
     gender: 1,
-    describes: '看大运流年，也看两个人的命盘。说得少，句句落在实处。',
-    featureList: ['大运', '合婚', '择时'],
+    describes: `看大运流年。说得少，句句落在实处。两个人的事，去问${chartMasters.pair.nickname}。`,
+    featureList: ['大运', '流年', '择时'],
   },
 };
 

@@ -3,6 +3,7 @@ import { basicChart, detailedChart } from '../birth/charts';
 import { hasDate } from '../birth/clock';
 import { summaryOf } from '../birth/summary';
 import { birthMasters, birthTopics } from '../data/birthMasters';
+import { chartMasters } from '../data/chartMasters';
 import { type Area, type Call, get, post, refuse } from '../server/area';
 
 declare module '../server/state' {
@@ -32,7 +33,9 @@ const reckoning = ({ query }: Call) => ({
 });
 
 /** What the first master leaves to the second. */
-const needsSenior = /大运|流年|流月|合婚|合盘|择日|择时|起名|改名|风水|(?<!其)他|她|我们/;
+const needsSenior = /大运|流年|流月|择日|择时|起名|改名|风水/;
+/** Both of them see one chart only. */
+const isAboutTwo = /合婚|合盘|般配|(?<!其)他|她|我们/;
 
 export const birthCalendar: Area = {
   person: () => ({
@@ -70,12 +73,15 @@ export const birthCalendar: Area = {
 
     post<{ masterInfoId?: number; question?: string }>(
       '/birth/pre/check',
-      ({ body }): BirthPreCheck['content'] => ({
+      ({ body: { masterInfoId, question = '' } }): BirthPreCheck['content'] => ({
         out_scope_flag:
-          Number(body.masterInfoId) === birthMasters.junior.masterId &&
-          needsSenior.test(body.question ?? ''),
-        out_scope_msg: `这个问题要连着大运和别人的命盘一起看，${birthMasters.senior.nickname}比我更拿手。你也可以让我先从你自己的命盘说起。`,
-        non_out_scope_msg: '好的，我会从你的四柱和五行来看这件事。先确认一下你的出生信息，好吗？',
+          Number(masterInfoId) === birthMasters.junior.masterId && needsSenior.test(question),
+        out_scope_msg: `这个问题要连着大运流年一起看，${birthMasters.senior.nickname}比我更拿手。你也可以让我先从你自己的命盘说起。`,
+        non_out_scope_msg: `${
+          isAboutTwo.test(question)
+            ? `两个人合不合适，${chartMasters.pair.nickname}会把两张星盘放在一起看。我能说的，是你自己的这一半。`
+            : '好的，我会从你的四柱和五行来看这件事。'
+        }先确认一下你的出生信息，好吗？`,
       }),
     ),
   ],

@@ -175,12 +175,19 @@ it('takes one question for a reading, the free one first, and none for a proposa
 
 it('sends a question on to the senior master of birth charts, but never from him', async () => {
   const { customer } = await talkService();
+  const check = (masterInfoId: number, question: string) =>
+    customer.ask<BirthPreCheck['content']>('/birth/pre/check', { masterInfoId, question });
   const isSentOn = async (masterInfoId: number, question: string) =>
-    (await customer.ask<BirthPreCheck['content']>('/birth/pre/check', { masterInfoId, question }))
-      .out_scope_flag;
+    (await check(masterInfoId, question)).out_scope_flag;
   expect(await isSentOn(28, '我的大运如何')).toBe(true);
   expect(await isSentOn(28, '我的性格是什么样的？')).toBe(false);
   expect(await isSentOn(40, '我的大运如何')).toBe(false);
+  // Each of them reads a single chart.
+  for (const master of [28, 40]) {
+    const { out_scope_flag, non_out_scope_msg } = await check(master, '帮我和阿川合婚');
+    expect(out_scope_flag).toBe(false);
+    expect(non_out_scope_msg).toContain('星座大师');
+  }
 });
 
 it('credits a pack of questions to the master whose sheet sells it', async () => {
