@@ -1,4 +1,5 @@
 import { InquiryType, PostType, UserType } from '#/api/postCodes';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { birthMasters } from '../data/birthMasters';
 import { peopleOnline, recordIn } from '../server/line';
 import type { Person, State } from '../server/state';
@@ -39,9 +40,11 @@ function readingOf({ title: question, consultType, tool }: Post, person: Person)
 
 /** What a counsellor writes under a question: the first sight of its reading, and what follows from it. */
 function answerTo(post: Post, asker: Person) {
+  const asked = post.title + post.content;
+  if (isInDanger(asked)) return whereHelpIs;
   const reading = readingOf(post, asker);
   if (reading.length > 2) return `${reading[0]}\n${reading.at(-1)}`;
-  const { heard, patience } = subjectOf(post.title + post.content);
+  const { heard, patience } = subjectOf(asked);
   return `${heard}${patience}下次附上卡牌或星图，我可以说得更具体些。`;
 }
 

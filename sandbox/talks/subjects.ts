@@ -1,6 +1,8 @@
+import { isInDanger, whereHelpIs } from '#/lib/danger';
+
 /** What people ask about, and what a master brings to each. */
 interface SubjectWords {
-  words: RegExp;
+  words: Pick<RegExp, 'test'>;
   /** The first thing to say to such a question. */
   heard: string;
   /** What a senior master lays for it. */
@@ -17,10 +19,48 @@ interface SubjectWords {
   blessing: [string, string];
 }
 
+const self = {
+  words: /(?:)/,
+  heard: '肯停下来问问自己，已经是在往前走了。',
+  spread: '身心灵牌阵',
+  charts: ['natal', 'composite'],
+  planets: ['0', '1', '2'],
+  onward: [
+    '今天就做一件让你觉得“这很像我”的小事，再把那种感觉记下来。',
+    '找回一件你小时候喜欢、后来没空做的事，这个周末给它一个下午。',
+    '每晚写下一件今天做得不错的小事。一个月后再读，你会认识一个更完整的自己。',
+  ],
+  patience: [
+    '先把觉睡够、把饭吃好，再找一个信得过的人说说。不必一次想通所有的事。',
+    '出门走二十分钟，不带耳机，也不想答案。身体先松下来，心里的声音才听得清。',
+    '把脑子里转个不停的那句话写下来，再问问：如果是好朋友这样说，我会怎么回答？',
+  ],
+  questions: [
+    '我身上有什么被忽略的长处？',
+    '我该怎样和自己的情绪相处？',
+    '眼下对我最重要的是什么？',
+  ],
+  blessing: ['心里有一盏灯', '走到哪里都不暗'],
+} satisfies SubjectWords;
+
+/** Whatever the cards or the stars say: somebody in danger needs people. */
+const callForHelp = [
+  '今晚先不要一个人待着。现在就打心理援助热线12356，把刚才写给我的话说给电话那头的人听。要是已经伤到了自己，或者怕自己会动手，马上打120。',
+  '先离可能伤到你的东西远一些，再给一个信得过的人打电话，请TA过来陪你。12356随时可以打；觉得控制不住自己的时候，打120。',
+];
+
 /** The first that fits counts; the last fits everything. */
 export const subjects = {
+  danger: {
+    ...self,
+    words: { test: isInDanger },
+    heard: whereHelpIs,
+    onward: callForHelp,
+    patience: callForHelp,
+  },
   reunion: {
-    words: /复合|前任|分手|挽回|放不下|冷战|和好|修复/,
+    words:
+      /复合|前任|前[男女]友|分手|分开|挽回|放不下|忘不[掉了]|冷战|和好|修复|回心转意|回到我身边|([他她友]|TA).{0,4}会.{0,3}回[来头]|还会.{0,3}(联系|找)我|我们还[有能会].{0,4}(可能|机会|在一起)/i,
     heard: '还惦记着一个人，说明那段日子对你很重要。',
     spread: '关系修复牌阵',
     charts: ['transit', 'marxB'],
@@ -78,7 +118,7 @@ export const subjects = {
   },
   love: {
     words:
-      /感情|恋爱|喜欢|爱|暧昧|对象|结婚|婚|关系|对方|我们|[男女]朋友|相处|吵架|(?<!其)他|她|TA/i,
+      /感情|恋爱|喜欢|爱|暧昧|对象|结婚|婚|关系|对方|我们|[男女]朋友|相处|吵架|走到最后|在一起|(?<!其)他|她|TA/i,
     heard: '感情里的事，越在意越难看清。',
     spread: '关系牌阵',
     charts: ['natal', 'synastryA'],
@@ -177,7 +217,7 @@ export const subjects = {
     blessing: ['走得慢也没关系', '山顶一直在那里'],
   },
   times: {
-    words: /运势|运气|大运|流年|今年|明年|最近|接下来|今天|今日|时机|走向|未来/,
+    words: /运势|运气|大运|流年|今年|明年|最近|接下来|今天|今日|时机|走向|未来|十年/,
     heard: '想知道接下来的路，是为了走得更从容。',
     spread: '时间之流牌阵',
     charts: ['transit', 'compositeThirprogr'],
@@ -195,35 +235,18 @@ export const subjects = {
     questions: ['近期我该把力气放在哪里？', '最近有什么值得把握的机会？', '我的感情运势怎么样？'],
     blessing: ['万物各有时节', '你的正在路上'],
   },
-  self: {
-    words: /(?:)/,
-    heard: '肯停下来问问自己，已经是在往前走了。',
-    spread: '身心灵牌阵',
-    charts: ['natal', 'composite'],
-    planets: ['0', '1', '2'],
-    onward: [
-      '今天就做一件让你觉得“这很像我”的小事，再把那种感觉记下来。',
-      '找回一件你小时候喜欢、后来没空做的事，这个周末给它一个下午。',
-      '每晚写下一件今天做得不错的小事。一个月后再读，你会认识一个更完整的自己。',
-    ],
-    patience: [
-      '先把觉睡够、把饭吃好，再找一个信得过的人说说。不必一次想通所有的事。',
-      '出门走二十分钟，不带耳机，也不想答案。身体先松下来，心里的声音才听得清。',
-      '把脑子里转个不停的那句话写下来，再问问：如果是好朋友这样说，我会怎么回答？',
-    ],
-    questions: [
-      '我身上有什么被忽略的长处？',
-      '我该怎样和自己的情绪相处？',
-      '眼下对我最重要的是什么？',
-    ],
-    blessing: ['心里有一盏灯', '走到哪里都不暗'],
-  },
+  self,
 } satisfies Record<string, SubjectWords>;
 
 export type SubjectName = keyof typeof subjects;
 
-export const subjectNameOf = (text: string) =>
-  (Object.keys(subjects) as SubjectName[]).find((name) => subjects[name].words.test(text))!;
+export function subjectNameOf(text: string) {
+  const names = Object.keys(subjects) as SubjectName[];
+  // What a master suggests belongs to the subject that it was suggested for. The first one borrows
+  // its questions from the last.
+  const isSuggested = (name: SubjectName) => subjects[name].questions.includes(text.trim());
+  return names.findLast(isSuggested) ?? names.find((name) => subjects[name].words.test(text))!;
+}
 
 /** The one that was said longest ago, if ever. */
 const leastHeard = (lines: string[], before: string) =>

@@ -1,15 +1,18 @@
 // @vitest-environment node
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { cardList, spreadNameIn } from '#/features/tarot/spreads';
+import { whereHelpIs } from '#/lib/danger';
+import { birthMasters } from '../../data/birthMasters';
 import { cardAt } from '../../data/tarot/cards';
 import { areas } from '../../routes';
 import { State } from '../../server/state';
 import { chartTypes, isForOne } from '../../sky/chartTypes';
 import { framesOf } from '../frames';
 import { beginTalk } from '../store';
-import { subjects } from '../subjects';
+import { subjectNameOf, subjects } from '../subjects';
 import { asking, textOf } from '../testService';
 import { answerTo } from '.';
+import { readPillars } from './birth';
 
 const state = new State(areas);
 const person = state.byId('100001')!;
@@ -65,4 +68,53 @@ it('names the real planets and pillars', () => {
   const { text } = answer(40, '我的大运如何', 'read-birth', { profileId: [{ profileId: 1 }] });
   expect(text).toContain('戊寅年、戊午月、己亥日、戊辰时');
   expect(text).toMatch(/你走..大运/);
+});
+
+it('counts somebody born before midnight to one day throughout', () => {
+  const late = { ...person.profiles[0]!, birthdayStr: '2000-06-15', birthTimeStr: '23:40' };
+  const master = birthMasters.senior;
+  const text = readPillars({ question: '我的大运如何', master, profiles: [late] }).join('\n');
+  expect(text).toContain('甲辰日');
+  expect(text).toContain('你的日主是甲木');
+});
+
+it('leaves January to the year before', () => {
+  vi.useFakeTimers({ now: new Date('2027-01-10T12:00'), toFake: ['Date'] });
+  const { text } = answer(40, '今年我要留意什么', 'read-birth', { profileId: [{ profileId: 1 }] });
+  vi.useRealTimers();
+  expect(text).toContain('2026年是丙午年');
+});
+
+it('answers what a master suggests as the subject that it was suggested for', () => {
+  const { danger, ...others } = subjects;
+  for (const [name, { questions }] of Object.entries(others))
+    expect(questions.map(subjectNameOf)).toEqual(questions.map(() => name));
+});
+
+it.each([
+  ['他还会回来吗？', 'reunion'],
+  ['他会不会回头', 'reunion'],
+  ['我们还有可能吗', 'reunion'],
+  ['前男友会联系我吗', 'reunion'],
+  ['他会主动联系我吗', 'love'],
+  ['他什么时候回来', 'love'],
+  ['我们能走到最后吗', 'love'],
+])('hears what "%s" is about', (question, subject) => {
+  expect(subjectNameOf(question)).toBe(subject);
+});
+
+it.each([
+  [2, 'pre-tarot'],
+  [27, 'pre-astro'],
+  // With cards that were drawn elsewhere.
+  [2, 'read-tarot'],
+  [40, 'read-birth'],
+])('master %i offers and reads nothing to somebody in danger (%s)', (master, stage) => {
+  const talk = beginTalk(state, person, master);
+  const request = asking('我不想活了', stage, { cardList: ['逆位愚者'], profileId: [1] });
+  const { paragraphs, marks, nextStage } = answerTo(request, person, talk)!;
+  expect(paragraphs).toEqual([whereHelpIs]);
+  expect(marks).not.toHaveProperty('chart_type');
+  expect(nextStage).not.toMatch(/^read/);
+  expect(talk.readings).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { isInDanger } from '#/lib/danger';
 import { type Emotion, emotionOf } from '../../healing/emotions';
 import { memoryOf, stageOf } from '../../healing/memory';
 import type { Composed } from '../frames';
@@ -51,9 +52,6 @@ const toAnything = [
   '你会提起它，它在你心里一定有些分量。',
 ];
 
-const despair =
-  /活着.{0,4}(意思|意义|劲)|不想活(?![动泼])|活不下去|活[够腻]|想死(?![你他她它心])|不如死|死了算|自杀|自残|轻生|寻死|割腕|跳楼(?!价)|伤害自己|结束(自己|生命)|想(要)?消失/;
-
 /** Nothing else is said or asked then. */
 const toDespair = [
   '谢谢你把这句话说出来，它很重，不该由你一个人扛。我是AI，可以听你说，却代替不了一个真正在你身边的人。心理援助热线12356，现在就可以打，不用先想好怎么开口。如果你已经想伤害自己，或者怕自己撑不过今晚，请马上打120，也给一个信得过的人打电话，让TA来陪着你。',
@@ -103,7 +101,7 @@ export function listen({ person, master, messages }: Asked, talk: Talk): Compose
     const line = lines[memory.talkMoment % lines.length]!;
     return before.includes(line) ? lines[(memory.talkMoment + 1) % lines.length]! : line;
   };
-  if (despair.test(said)) return { paragraphs: [fresh(toDespair)] };
+  if (isInDanger(said)) return { paragraphs: [fresh(toDespair)] };
   const emotion = emotionOf(said);
   // "嗯" and "你好" are not worth repeating.
   const echo = [...said].length > 3 ? `你说${quoted(said, 30)}。` : '';

@@ -1,4 +1,5 @@
 import type { ReadingKind } from '#/api/readings';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import type { Person } from '../../server/state';
 import type { Composed } from '../frames';
 import { noteReading } from '../quota';
@@ -17,9 +18,11 @@ const proposal =
   (kind: ReadingKind, propose: (asked: Asked) => Composed): Composer =>
   (asked) => {
     const newStage = `pre-${kind}` as const;
-    if ([...asked.question].length < SHORTEST_QUESTION) {
+    const isDanger = isInDanger(asked.question);
+    if (isDanger || [...asked.question].length < SHORTEST_QUESTION) {
       const more = '我在听。可以再多说一点吗？比如这件事和谁有关，你最想弄明白的是什么。';
-      return { paragraphs: [more], marks: { newStage }, nextStage: newStage };
+      const paragraphs = [isDanger ? whereHelpIs : more];
+      return { paragraphs, marks: { newStage }, nextStage: newStage };
     }
     const { paragraphs, marks } = propose(asked);
     return { paragraphs, marks: { ...marks, newStage }, nextStage: `read-${kind}` };
@@ -29,8 +32,11 @@ const proposal =
 function reading(kind: ReadingKind, read: (asked: Asked) => string[]) {
   const newStage = `post-${kind}` as const;
   const compose: Composer = (asked, talk) => {
-    noteReading(talk, asked.question);
-    return { paragraphs: read(asked), marks: { newStage }, nextStage: newStage };
+    const isDanger = isInDanger(asked.question);
+    // What is not noted costs nothing.
+    if (!isDanger) noteReading(talk, asked.question);
+    const paragraphs = isDanger ? [whereHelpIs] : read(asked);
+    return { paragraphs, marks: { newStage }, nextStage: newStage };
   };
   return { [`read-${kind}`]: compose, [newStage]: compose };
 }

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { refuse } from '#/api/testClient';
+import { whereHelpIs } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { lastSocket, sockets } from '../testSockets';
 import { late, on, pass, sent, toasts } from '../testTalks';
@@ -194,4 +195,20 @@ test('a birth chart: out of scope, accepted all the same, and history once it is
   await pass(1000);
   expect(resaves()).toHaveLength(before);
   expect(saves().map(({ content }) => content)).not.toContain('bazi');
+});
+
+test.each([
+  { master: 28, rights: [{ masterInfoId: 9, rightNum: 3 }] },
+  { master: 1, rights: [] },
+])('master $master tells somebody in danger where help is, and sells nothing', async (example) => {
+  await chooseProfiles(1);
+  on('/mini/queryUserRight', () => example.rights);
+  const reading = await openReading({ master: masterOf(example.master) });
+  await reading.ask('我不想活了');
+  expect(reading.texts().slice(-2)).toEqual(['我不想活了', whereHelpIs]);
+  expect(reading.view()).toMatchObject({
+    isPaySheetOpen: false,
+    stage: expect.stringMatching(/^pre-/),
+  });
+  expect(toasts()).toEqual([]);
 });
