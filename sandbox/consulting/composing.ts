@@ -1,4 +1,5 @@
 import type { AnswerItem } from '#/api/questionRecords';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { birthMasters } from '../data/birthMasters';
 import { cardNamed } from '../data/tarot/cards';
 import { recordIn } from '../server/line';
@@ -39,8 +40,11 @@ const manners = [
   },
 ];
 
-const mannerOf = ({ userId }: Person) =>
-  manners[Math.floor(Number(userId) * 1.5) % manners.length]!;
+function mannerOf({ userId }: Person, asked: string) {
+  const manner = manners[Math.floor(Number(userId) * 1.5) % manners.length]!;
+  // Nothing stands beside the numbers that could wait two weeks.
+  return isInDanger(asked) ? { ...manner, caveat: '', habit: '' } : manner;
+}
 
 export function cardsOf({ toolParam }: Question) {
   const { cardList } = recordIn(toolParam);
@@ -50,6 +54,7 @@ export function cardsOf({ toolParam }: Question) {
 function readMaterial(asked: Question, person: Person) {
   const { content: question, consultType, toolParam } = asked;
   const profiles = ownProfiles(person, recordIn(toolParam).profiles);
+  if (isInDanger(question)) return [];
   switch (consultType) {
     case ConsultType.TAROT:
       return readCards({ person, question, cards: cardsOf(asked), cardStyle: '三牌阵' });
@@ -64,7 +69,7 @@ function readMaterial(asked: Question, person: Person) {
   }
 }
 
-/** Without cards or a chart there are only the asker's own words to go by. */
+/** Without cards or a chart, or when they don't matter, there are the asker's own words to go by. */
 const listenTo = ({ content }: Question) => [
   `你写下${quoted(content)}的时候，我猜这件事已经在心里放了一阵子。能把它说出来，就不再是一个人在扛。`,
   '我们先把它分成两半：一半是已经发生的事，一半是你担心会发生的事。让人睡不着的常常是后一半，而它还没有成真。',
@@ -84,7 +89,7 @@ const spoken = (content: string, type: number, clip: string, totalSeconds: numbe
 
 /** All six steps, the first and the last of them spoken. */
 export function composeAnswer(question: Question, asker: Person, counsellor: Person) {
-  const { greeting, caveat, habit } = mannerOf(counsellor);
+  const { greeting, caveat, habit } = mannerOf(counsellor, question.content);
   const { heard, onward, patience, blessing } = subjectOf(question.content);
   const read = readMaterial(question, asker);
   const [sight = '', ...details] = read.length > 2 ? read : listenTo(question);
@@ -116,17 +121,27 @@ function cardIn(followUp: string) {
   return cardNamed(`${orientation}${name}`);
 }
 
-export function composeReply(question: Question, followUp: string, counsellor: Person) {
+/** `answer`: what is followed up, perhaps another counsellor's. */
+export function composeReply(
+  question: Question,
+  followUp: string,
+  counsellor: Person,
+  answer = question.answer,
+) {
+  const { content, followUps } = question;
   const card = cardIn(followUp);
-  const { onward, patience } = subjectOf(card ? question.content : followUp + question.content);
+  const asked = card ? content : followUp + content;
+  const told = JSON.stringify(answer);
+  const { onward, patience } = subjectOf(asked, told + JSON.stringify(followUps));
   const paragraphs = card
     ? [
         `你抽到的建议牌是${card.title}。${card.reading.explanation}`,
         card.isUpright ? card.reading.positive[0]! : card.reading.reverse,
       ]
-    : [`你追问的${quoted(followUp)}，我对照前面的解读又看了一遍，大的方向没有变。`];
-  const isHopeful = card ? card.isUpright : question.followUps.length % 2 === 1;
-  return [...paragraphs, (isHopeful ? onward : patience) + mannerOf(counsellor).habit].map(
-    (paragraph, place) => written(paragraph, 5, place + 1),
-  );
+    : isInDanger(asked)
+      ? [whereHelpIs]
+      : [`你追问的${quoted(followUp)}，我对照前面的解读又看了一遍，大的方向没有变。`];
+  const isHopeful = card ? card.isUpright : told.includes(subjectOf(content).onward);
+  const advice = (isHopeful ? onward : patience) + mannerOf(counsellor, asked).habit;
+  return [...paragraphs, advice].map((paragraph, place) => written(paragraph, 5, place + 1));
 }

@@ -15,6 +15,7 @@ import {
   type Question,
   QuestionStatus,
   QuestionType,
+  questionById,
 } from '../world/questions';
 import { addItem, draftIn, isAskerGone, startAnswer, submitAnswer } from './answering';
 import { followUp } from './asking';
@@ -34,7 +35,12 @@ export function playAnswer(state: State, question: Question) {
   startAnswer(state, question);
   const asked = question.status === QuestionStatus.FOLLOWED_UP && question.followUps.at(-1);
   const items = asked
-    ? composeReply(question, asked.content, counsellor)
+    ? composeReply(
+        question,
+        asked.content,
+        counsellor,
+        questionById(state, question.parentId)?.answer,
+      )
     : composeAnswer(question, state.byId(question.askerId)!, counsellor);
   for (const item of items) addItem(state, question, item);
   question.step = 6;
