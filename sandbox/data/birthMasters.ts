@@ -19,7 +19,7 @@ export const birthMasters: Record<'junior' | 'senior', MasterInfo> = {
     nickname: '莫云叟',
     avatar: '/pictures/avatar/莫云叟.svg',
     gender: 1,
-    describes: `看大运流年。说得少，句句落在实处。两个人的事，去问${chartMasters.pair.nickname}。`,
+    describes: `看大运流年，句句落在实处。两个人的事，去问${chartMasters.pair.nickname}。`,
     featureList: ['大运', '流年', '择时'],
   },
 };
