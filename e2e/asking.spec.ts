@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pick } from './cards';
-import { button, press, pressInWeb, see } from './finding';
+import { button, press, pressInWeb, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply } from './holdBack';
 import { logOut } from './logOut';
@@ -158,26 +158,36 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   await phone.login(customer);
   const written = { type: 6, question: '最近总是睡不好' };
   const order = { ...written, ...zimo, price: 38 };
-  await phone.open('ConfirmOrder', order);
+  const listed = () => page.waitForResponse(/live-question\/list-v2$/);
+  await Promise.all([listed(), phone.open('ConfirmOrder', order)]);
   await loseReply(page, /live-question\/ask$/);
   await loseReply(page, /live-question\/list-v2$/);
   await press(page, '立即支付');
   await see(page, '余额：162');
-  const waits = page.getByText('咨询师将会尽快解答，感谢耐心等候');
-  await expect(waits).toBeHidden();
-  // Nor by somebody who begins again, with too few coins left for a second one.
+  await expect(button(page, '立即支付')).toBeVisible();
+  // Nor by somebody who begins again once it is answered, with too few coins left for a second one.
   await phone.back();
+  const { records } = await sandbox.post<{ records: Partial<Record<string, string>>[] }>(
+    customer,
+    '/lumi-server/live-question/list-v2',
+  );
+  await sandbox.answerQuestion(records[0]?.questionId);
   await phone.open('ConfirmOrder', { ...order, price: 163 });
   await press(page, '立即支付');
-  await expect(waits).toBeVisible();
+  await toast(page, '提问已发出');
   expect(await sandbox.requests(ASK)).toHaveLength(1);
+  // Whoever wants the same answered anew pays for that.
+  await Promise.all([listed(), phone.open('ConfirmOrder', order)]);
+  await press(page, '立即支付');
+  await see(page, '咨询师将会尽快解答，感谢耐心等候');
+  expect(await sandbox.requests(ASK)).toHaveLength(2);
 
   await phone.open('MasterQuickAskConfirmOrder', written);
   await press(page, '立即提问');
   await loseReply(page, /pay\/order$/);
   await press(page, '支付 ¥45');
   await expect(heading(page, '提问列表')).toBeVisible();
-  expect((await sandbox.state(customer)).coins).toBe(117);
+  expect((await sandbox.state(customer)).coins).toBe(79);
 });
 
 test('a gray user agrees first, and is offered a live counsellor after paying', async ({

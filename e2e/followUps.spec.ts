@@ -99,6 +99,7 @@ test('a follow-up whose payment got no answer shows, and is not sold again', asy
   const lost = page.waitForEvent('requestfailed', (request) => /detail-v2/.test(request.url()));
   await press(page, '确认并支付20币');
   await lost;
+  await sandbox.answerQuestion('103');
   await press(page, '确认并支付20币');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await see(page, words);

@@ -54,6 +54,8 @@ export class Sandbox {
   setWorld = (change: Json) => this.call('POST', 'state', change);
   /** A paid question of the person with this number; the rest are fields of its record. */
   question = (question: { phone: string } & Json) => this.call<Json>('POST', 'question', question);
+  /** Its counsellor answers it, or its follow-up, at once. */
+  answerQuestion = (questionId: unknown) => this.call('POST', 'question/answer', { questionId });
   /** So many more counsellors, idle in open rooms. */
   crowd = (count: number) => this.call<{ nicknames: string[] }>('POST', 'crowd', { count });
   reset = () => this.call('POST', 'reset', {});

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
-import { findAsked } from './findAsked';
+import { askedBefore, findAsked } from './findAsked';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
@@ -37,6 +37,24 @@ it.each([
   server.on(list, () => ({ records: [{ question: '更早' }, listed] }));
   server.on(detail, () => found);
   expect(await findAsked(asked)).toEqual(isIt ? { success: true, questionId: 'q' } : undefined);
+});
+
+it.each([
+  ['answered since the first try', ['older'], 3, true],
+  ['answered before it', ['older', 'q'], 3, false],
+  ['waiting since before it', ['older', 'q'], 1, true],
+  ['refunded', ['older'], 4, false],
+  ['answered, nobody knows when', undefined, 3, false],
+])('looks for a lost question and meets one %s', async (_, before, status, isIt) => {
+  const listed = (ids: string[]) => ({ records: ids.map((id) => ({ ...entry, questionId: id })) });
+  server.on(list, () => (before ? listed(before) : refuse('系统繁忙')));
+  const earlier = askedBefore();
+  await earlier;
+  server.on(list, () => listed(['q']));
+  server.on(detail, () => ({ ...record, status }));
+  expect(await findAsked(toSomebody, earlier)).toEqual(
+    isIt ? { success: true, questionId: 'q' } : undefined,
+  );
 });
 
 it('does not take a refusal for "there is none"', async () => {

@@ -15,7 +15,7 @@ export interface AskReply {
   questionId?: Id | null;
 }
 
-const { PENDING, IN_SERVICE, TO_BE_GRABBED } = QUESTION_STATUS;
+const { PENDING, IN_SERVICE, TO_BE_GRABBED, CANCELLED } = QUESTION_STATUS;
 const unanswered: number[] = [PENDING, IN_SERVICE, TO_BE_GRABBED];
 
 async function contentOf<Content>(call: Promise<ApiEnvelope<Content>>) {
@@ -24,18 +24,38 @@ async function contentOf<Content>(call: Promise<ApiEnvelope<Content>>) {
   throw new Error('The questions asked so far are unknown');
 }
 
-/**
- * For a question whose reply got lost: the server may have it all the same. An equal one that still
- * waits for its answer is as good, for nobody wants to pay for that twice. Rejects if it won't say.
- */
-export async function findAsked(asked: AskQuestionRequest): Promise<AskReply | undefined> {
-  const { content, counselorUserId, questionType, questionParam } = asked;
+async function latest() {
   const page = await contentOf(queryMasterQuestionV2({ pageNo: 1, pageSize: 10, lastId: null }));
-  for (const { question, counselor, questionId, undirectedId } of page?.records ?? []) {
+  return page?.records ?? [];
+}
+
+/** The ids of what has been asked by now; undefined when nobody says. */
+export const askedBefore = () =>
+  latest().then(
+    (records) => records.map(({ questionId }) => questionId),
+    () => undefined,
+  );
+
+/**
+ * For a question whose reply got lost: the server may have it all the same. An equal one counts when
+ * it was not there `earlier`, before the first try. So does one that still waits for its answer, for
+ * nobody wants to pay for that twice. Rejects if the server won't say.
+ */
+export async function findAsked(
+  asked: AskQuestionRequest,
+  earlier?: ReturnType<typeof askedBefore>,
+): Promise<AskReply | undefined> {
+  const { content, counselorUserId, questionType, questionParam } = asked;
+  // First, or `request` would give this very reply to the question below.
+  const before = await earlier;
+  for (const { question, counselor, questionId, undirectedId } of await latest()) {
     const isForSame = !counselorUserId || isSameId(counselor?.userId, counselorUserId);
     if (!questionId || question !== content || !isForSame) continue;
     const record = await contentOf(queryCustomerQuestion({ questionId, undirectedId }));
     const isEqual = record?.questionType === questionType && record.toolParam === questionParam;
-    if (isEqual && unanswered.includes(record.status)) return { success: true, questionId };
+    if (!isEqual) continue;
+    const isNew = before && !before.includes(questionId);
+    if (isNew ? record.status !== CANCELLED : unanswered.includes(record.status))
+      return { success: true, questionId };
   }
 }

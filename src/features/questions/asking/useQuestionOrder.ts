@@ -1,5 +1,5 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { ArchiveProfile } from '#/api/profiles';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import type { AskQuestionRequest } from '#/api/questions';
@@ -8,6 +8,7 @@ import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { timeout } from '#/lib/timing';
 import { NavigationService } from '#/navigation/service';
+import { onLogout } from '#/session/logout';
 import { rememberUser } from '#/session/user';
 import StorageKeys, { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
@@ -16,12 +17,16 @@ import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
-import { type AskReply, findAsked } from './findAsked';
+import { type AskReply, askedBefore, findAsked } from './findAsked';
 import { profilesNeeded, useProfileRoad } from './profileRoad';
 import type { WrittenQuestion } from './types';
 
 /** The store takes up the picker's choice a moment after the picker has closed. */
 const SETTLING = 200;
+
+/** By its words: what had been asked before a question's order page first opened. Gone once it is asked. */
+const earlier = new Map<string, ReturnType<typeof askedBefore>>();
+onLogout(() => earlier.clear());
 
 interface Purchase {
   /** In coins. */
@@ -45,6 +50,10 @@ export function useQuestionOrder(askRoute: string) {
   const coins = useLumiCoinPopup();
   /** Stays set after a success: the page takes taps for as long as it slides away. */
   const hasBegun = useRef(false);
+
+  useEffect(() => {
+    if (!earlier.has(question)) earlier.set(question, askedBefore());
+  }, [question]);
 
   /** Offers a recharge when the coins do not suffice. */
   async function canAfford(price: number) {
@@ -85,14 +94,16 @@ export function useQuestionOrder(askRoute: string) {
     };
     const result = await payUnlessBought(
       async () => ((await canAfford(price)) ? pay(asked) : undefined),
-      () => findAsked(asked),
+      () => findAsked(asked, earlier.get(question)),
     );
     if (!result || !isSameUser()) return result?.success;
+    // Also after a refusal: the coins may have been spent on another phone.
+    void store.dispatch(fetchLumiCoinBalance());
     if (!result.success) {
       showToast(result.errorMsg || '提问失败');
       return false;
     }
-    void store.dispatch(fetchLumiCoinBalance());
+    earlier.delete(question);
     setDataSync(StorageKeys.ASK_DRAFT, '{}');
     showToast('提问已发出');
     if (NavigationService.getState()?.routes.some((route) => route.key === key))

@@ -1,14 +1,19 @@
-import { type RefObject, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { QuestionType } from '#/api/questionRecords';
 import { saveDrawnCards } from '#/api/questions';
 import { pay } from '#/features/payments/pay';
 import { payUnlessBought } from '#/features/payments/unsettled';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
+import { onLogout } from '#/session/logout';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import type { FollowBuyRequest } from './followBuy';
-import { wasAsked } from './wasAsked';
+import { timesAsked } from './timesAsked';
+
+/** How often a follow-up had been asked before its sheet first opened. Gone once it is asked. */
+const earlier = new Map<string, Promise<number | undefined>>();
+onLogout(() => earlier.clear());
 
 /** The price of a follow-up, and paying it: the payment itself puts the question. */
 export function useFollowBuy(
@@ -19,6 +24,15 @@ export function useFollowBuy(
   const shown = useRef(params);
   shown.current = params;
   const isOnPage = useIsMounted();
+  const followUp = JSON.stringify([params.questionId, params.submitContent]);
+
+  useEffect(() => {
+    if (visible && !earlier.has(followUp))
+      earlier.set(
+        followUp,
+        timesAsked(params).catch(() => undefined),
+      );
+  }, [visible, followUp]);
 
   async function buy(order: SingleOrder) {
     const isSameUser = rememberUser();
@@ -36,8 +50,14 @@ export function useFollowBuy(
       const isWanted = isOpen.current && shown.current === params && isOnPage() && isSameUser();
       return isWanted && (await pay({ ...order, extraParams })).success;
     }
-    const isPaid = await payUnlessBought(ask, () => wasAsked(params));
+    async function wasAsked() {
+      // First, or `request` would give this very reply to the question after it.
+      const before = (await earlier.get(followUp)) ?? 0;
+      return (await timesAsked(params)) > before;
+    }
+    const isPaid = await payUnlessBought(ask, wasAsked);
     if (!isPaid || !isSameUser()) return;
+    earlier.delete(followUp);
     if (isOnPage()) successCb?.();
     hide();
     showToast('兑换成功');

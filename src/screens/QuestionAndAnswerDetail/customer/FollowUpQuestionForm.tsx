@@ -4,7 +4,7 @@ import type { Id } from '#/api/calls';
 import { checkTextNew } from '#/api/moderation';
 import { QuestionType } from '#/api/questionRecords';
 import { submitMasterQuestion } from '#/api/questions';
-import { wasAsked } from '#/features/questions/followUp/wasAsked';
+import { timesAsked } from '#/features/questions/followUp/timesAsked';
 import { size } from '#/platform/windowSize';
 import { rememberUser } from '#/session/user';
 import { hideLoading, showLoading } from '#/shell/loading';
@@ -52,7 +52,7 @@ async function send(content: string, target: FollowUpTarget, consultType: number
     if (!reply.content) return reply.errorMsg || '提交失败';
   } catch {
     // It may have arrived, with only the reply lost: the question tells.
-    if (!(await wasAsked({ questionId, submitContent: content }))) return FAILED;
+    if (!(await timesAsked({ questionId, submitContent: content }))) return FAILED;
   }
 }
 
