@@ -3,19 +3,24 @@ import { waitFor } from '#/lib/timing';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 
-/** The money may have gone, and nobody knows yet whether its goods have come. */
-export class Unsettled extends Error {}
-
-/** For the call that pays: without an answer it may have paid. */
-export function unsettle(error: unknown): never {
-  throw new Unsettled(getMessage(error));
-}
-
 /** A payment has ended without a word since the start. */
 let isUnsure = false;
 
 /** Until the goods have been looked for, nobody is short of coins. */
 export const mustLook = () => isUnsure;
+
+/** The money may have gone, and nobody knows yet whether its goods have come. */
+export class Unsettled extends Error {
+  constructor(message: string) {
+    super(message);
+    isUnsure = true;
+  }
+}
+
+/** For the call that pays: without an answer it may have paid. */
+export function unsettle(error: unknown): never {
+  throw new Unsettled(getMessage(error));
+}
 
 async function look<Paid>(find: () => Promise<Paid>) {
   try {
@@ -42,7 +47,6 @@ export async function payUnlessBought<Paid>(
     return await payment();
   } catch (error) {
     if (!(error instanceof Unsettled)) throw error;
-    isUnsure = true;
     await waitFor(1500); // The server books a payment a moment after it answers.
     const found = isSameUser() && (await look(find));
     if (found) return found;

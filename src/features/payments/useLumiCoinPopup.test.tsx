@@ -5,6 +5,7 @@ import { store as stored } from '#/shell/testShell';
 import { store } from '#/store';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { setUpDrawing, wait } from '#/ui/testing';
+import { Unsettled } from './unsettled';
 import { useLumiCoinPopup } from './useLumiCoinPopup';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -60,6 +61,13 @@ it.each([
   await wait(pause);
   expect(await press()).toEqual([canPay, after]);
   expect(popup.coinPayVisible).toBe(!canPay);
+});
+
+it('looks for coins that were paid for without a word', async () => {
+  balance = 30;
+  expect(await press()).toEqual([false, 0]);
+  new Unsettled('lost');
+  expect(await press()).toEqual([true, 1500]);
 });
 
 it('does not take the answer to an earlier question for the balance of now', async () => {

@@ -3,6 +3,8 @@ import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { store } from '#/store';
 import { isCoinCurrent, whenCoinKnown } from '#/store/known';
+import { fetchLumiCoinBalance } from '#/store/lumiCoin';
+import { mustLook } from './unsettled';
 
 const coins = () => store.getState().lumiCoin;
 
@@ -23,6 +25,8 @@ export function useLumiCoinPopup(isOffered = true) {
    */
   async function waitForBalance(price = 0, payType = '') {
     const suffices = payType !== PayType.LUMI_PAY || coins().lumiCoinBalance >= price;
+    // Coins that were paid for without a word may be there by now.
+    if (!suffices && mustLook()) void store.dispatch(fetchLumiCoinBalance());
     if (suffices || isCoinCurrent()) return isStillOffered.current;
     showLoading();
     const isSameUser = await whenCoinKnown();
