@@ -76,6 +76,8 @@ it.each([
   ['1', () => refuse('已下架'), ['已下架']],
   ['4', () => refuse(''), ['预下单失败']],
   ['1', () => ({ id: 1 }), []],
+  // The request has told the user.
+  ['4', () => Promise.reject(new Error('Network Error')), []],
 ] as const)('rejects when there is nothing to pay by %s', async (payType, order, toasts) => {
   server.on(placeOrder, order);
   await expect(pay(request(payType))).rejects.toThrow();
@@ -119,6 +121,19 @@ it('tells nobody else of a payment, whatever became of it', async () => {
     await expect(pay(request('1'))).rejects.toThrow('logged out');
   }
   expect(said).toEqual([]);
+});
+
+it.each(['1', '2', '4'] as const)('asks nobody else for money by %s', async (payType) => {
+  stored.set('LM_APP_TOKEN_INFO_STR', '{"userId":7}');
+  server.on(placeOrder, () => {
+    stored.set('LM_APP_TOKEN_INFO_STR', '{"userId":8}');
+    return { id: 1, prepayPaymentResult: '{}' };
+  });
+  shell.nativeMethod.mockClear();
+  await expect(pay(request(payType))).rejects.toThrow('logged out');
+  const methods = shell.nativeMethod.mock.calls.map(([method]) => method);
+  expect(new Set(methods)).toEqual(new Set(['writeLog']));
+  expect([server.paths(), said]).toEqual([[placeOrder], []]);
 });
 
 it('opens the page of Alipay on an iPhone; leaving it ends the wait', async () => {

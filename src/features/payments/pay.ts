@@ -55,13 +55,17 @@ function payBy(request: PayRequest, say: Say): Promise<PayResult> {
 }
 
 async function preOrder({ skuId, payType, extraParams = {} }: PayRequest, say: Say) {
+  const isSameUser = rememberUser();
   try {
-    const reply = await placeOrderApp({ skuId, extraParams, payType });
-    if (!reply.success) throw new Error(reply.errorMsg || '预下单失败');
-    return (reply.content || {}) as Partial<PlaceOrderResult>;
+    const { success, content, errorMsg } = await placeOrderApp({ skuId, extraParams, payType });
+    // Nobody is asked to pay for the user before.
+    if (!isSameUser()) throw new Error('The buyer has logged out');
+    if (success) return (content || {}) as Partial<PlaceOrderResult>;
+    const reason = errorMsg || '预下单失败';
+    say(reason);
+    throw new Error(reason);
   } catch (error) {
     logger.error('预下单错误', error);
-    say(getMessage(error) || '支付失败，请重试');
     throw error;
   }
 }

@@ -3,6 +3,7 @@ import { IosIAP } from '#/features/payments/iosIap';
 import { Unsettled } from '#/features/payments/unsettled';
 import { payOnce } from '#/features/payments/usePaying';
 import { getMessage } from '#/lib/messages';
+import { rememberUser } from '#/session/user';
 import { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
@@ -11,8 +12,9 @@ import { checkAllowSubscribe } from './checkAllowSubscribe';
 
 /** Whether the membership was bought and delivered; what went wrong the user has heard. */
 export async function buyInAppStore(skuId: GoodsSku['skuId']) {
+  const isSameUser = rememberUser();
   const reply = await payOnce(() => placeOrderApp({ skuId, payType: PayType.APPLE_PAY }));
-  if (!reply) return false;
+  if (!reply || !isSameUser()) return false;
   if (!reply.success) {
     showToast(reply.errorMsg);
     return false;
