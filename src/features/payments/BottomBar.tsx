@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { PayType } from '#/shell/constants';
 import { showToast } from '#/shell/toast';
-import { Button } from '#/ui/Button';
 import { AgreementLine } from './AgreementLine';
+import { BuyButton } from './BuyButton';
 import { coinAgreement } from './coinAgreement';
 import type { PayMethod } from './payMethods';
 import { usePayPress } from './usePaying';
@@ -41,7 +41,7 @@ export function BottomBar({
 
   return (
     <View>
-      <Button title={`确认并支付${cost}`} onPress={press} style={disabled && styles.dimmed} />
+      <BuyButton title={`确认并支付${cost}`} onPress={press} style={disabled && styles.dimmed} />
       <AgreementLine
         agreed={agreed}
         onChange={setAgreed}

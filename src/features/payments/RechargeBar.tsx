@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Button } from '#/ui/Button';
 import { AgreementLine } from './AgreementLine';
-import { usePaying, usePayPress } from './usePaying';
+import { BuyButton } from './BuyButton';
+import { usePayPress } from './usePaying';
 
 interface Props {
   handlePay: () => void;
@@ -14,11 +14,10 @@ interface Props {
 
 /** The foot of everything that sells coins. */
 export function RechargeBar({ handlePay, isAgreed, setIsAgreed, title, openAgreement }: Props) {
-  const { isPaying } = usePaying();
   const press = usePayPress(handlePay, 300);
   return (
     <View>
-      <Button title="立即充值" onPress={press} loading={isPaying} />
+      <BuyButton title="立即充值" onPress={press} />
       <AgreementLine
         agreed={isAgreed}
         onChange={setIsAgreed}

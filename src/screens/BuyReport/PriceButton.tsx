@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -10,14 +10,17 @@ interface Props {
   price?: string;
   /** Struck through. */
   basePrice?: string;
-  onPress?: () => void;
+  /** A press does nothing meanwhile. */
+  waits?: boolean;
+  onPress: () => void;
   /** After the words. */
   children?: ReactNode;
 }
 
 /** The page's one strong action, with what it costs. */
-export const PriceButton = ({ title, price, basePrice, onPress, children }: Props) => (
-  <Touch onPress={onPress} style={styles.button}>
+export const PriceButton = ({ title, price, basePrice, waits, onPress, children }: Props) => (
+  <Touch onPress={waits ? undefined : onPress} aria-busy={waits} style={styles.button}>
+    {waits && <ActivityIndicator size="small" color={day.onAction} aria-hidden />}
     <Text size={16} bold tone="onAction">
       {price ? `${title} ${price}` : title}
     </Text>

@@ -99,7 +99,8 @@ export function ReportPay({
             title={inCoins ? '确认支付' : '确认并支付'}
             price={cost(price)}
             basePrice={cost(basePrice)}
-            onPress={isPaying ? undefined : confirm}
+            waits={isPaying}
+            onPress={confirm}
           />
           {mustAgree && (
             <PayAgreement

@@ -4,6 +4,7 @@ import type { GoodsSku } from '#/api/orders';
 import { AgreementLine } from '#/features/payments/AgreementLine';
 import { useAgreementModal } from '#/features/payments/agreement';
 import { openAgreementPage } from '#/features/payments/agreementPage';
+import { BuyButton } from '#/features/payments/BuyButton';
 import { IosIAP } from '#/features/payments/iosIap';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
 import { membershipAgreement } from '#/features/payments/membershipAgreement';
@@ -18,7 +19,6 @@ import { size } from '#/platform/windowSize';
 import { PayType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { Button } from '#/ui/Button';
 import { Point } from '#/ui/Point';
 import { Screen } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
@@ -85,7 +85,7 @@ export default function ChatPay() {
       title="聊愈会员"
       bottom={
         <>
-          <Button title={selected ? `确认并支付 ${cost}` : '确认并支付'} onPress={press} />
+          <BuyButton title={selected ? `确认并支付 ${cost}` : '确认并支付'} onPress={press} />
           {selected?.buyNum ? (
             <Text size={12} tone="third" center style={styles.buyers}>
               {selected.buyNum}

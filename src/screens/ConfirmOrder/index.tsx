@@ -5,6 +5,7 @@ import { reportBuryingPoint } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { QuestionType } from '#/api/questionRecords';
 import { submitMasterQuestion } from '#/api/questions';
+import { BuyButton } from '#/features/payments/BuyButton';
 import { CoinIcon } from '#/features/payments/CoinIcon';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
 import { unsettle } from '#/features/payments/unsettled';
@@ -15,7 +16,6 @@ import { useQuestionOrder } from '#/features/questions/asking/useQuestionOrder';
 import { useServiceAgreement } from '#/features/questions/asking/useServiceAgreement';
 import { size } from '#/platform/windowSize';
 import { currentUser } from '#/session/user';
-import { Button } from '#/ui/Button';
 import { Screen } from '#/ui/Screen';
 import { Text } from '#/ui/Text';
 
@@ -79,7 +79,7 @@ export default function ConfirmOrder() {
         </Text>
       </View>
       {/* Not beside the price: the small window of the room that the user came from lies there. */}
-      <Button title="立即支付" onPress={() => handleClick(agreement.isAgreed)} />
+      <BuyButton title="立即支付" onPress={() => handleClick(agreement.isAgreed)} />
       {agreement.line}
     </>
   );

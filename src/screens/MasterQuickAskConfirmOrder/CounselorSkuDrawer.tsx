@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { GoodsSku } from '#/api/orders';
 import { queryQuestionGoods } from '#/api/questions';
+import { BuyButton } from '#/features/payments/BuyButton';
 import { CoinMethod } from '#/features/questions/asking/CoinMethod';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
-import { Button } from '#/ui/Button';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { Point } from '#/ui/Point';
 import { Sheet } from '#/ui/Sheet';
@@ -48,7 +48,7 @@ export function CounselorSkuDrawer({ masterType, isVisible, onClose, onPay, poin
 
   const bottom = (
     <>
-      <Button title={selected ? `支付 ¥${selected.price}` : '支付'} onPress={pay} />
+      <BuyButton title={selected ? `支付 ¥${selected.price}` : '支付'} onPress={pay} />
       <Text size={11} tone="third" center style={styles.note}>
         虚拟商品一经购买确认，不支持退款
       </Text>

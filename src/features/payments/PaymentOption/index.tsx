@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { isAndroid, isIos } from '#/platform/device';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
+import { BuyButton } from '../BuyButton';
 import { OnSheet } from '../OnSheet';
 import { MethodRow } from '../PaymentMethod';
 import { PaySheet } from '../PaySheet';
@@ -52,7 +52,7 @@ export function PaymentOption() {
       visible={visible}
       onClose={onClose}
       title="支付方式"
-      bottom={<Button title="确认支付" onPress={press} />}
+      bottom={<BuyButton title="确认支付" onPress={press} />}
     >
       <OnSheet>
         <Card rows>

@@ -2,16 +2,15 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import type { ArchiveProfile } from '#/api/profiles';
+import { BuyButton } from '#/features/payments/BuyButton';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
 import { OnSheet } from '#/features/payments/OnSheet';
 import { PaymentMethod } from '#/features/payments/PaymentMethod';
 import type { PayMethod } from '#/features/payments/payMethods';
 import { ContactService } from '#/features/payments/sheetParts/ContactService';
-import { usePaying } from '#/features/payments/usePaying';
 import { size } from '#/platform/windowSize';
 import { PayType } from '#/shell/constants';
 import { Avatar } from '#/ui/Avatar';
-import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
 import { GenderSign } from '#/ui/GenderSign';
 import { useDebounced } from '#/ui/hooks/useDebounced';
@@ -118,11 +117,10 @@ interface BarProps {
 }
 
 function BottomBar({ price, payMethod, handlePay }: BarProps) {
-  const { isPaying } = usePaying();
   const press = useDebounced(handlePay, 300);
   const amount = price ?? 10;
   const cost = payMethod === PayType.LUMI_PAY ? `${amount}币` : `¥${amount}`;
-  return <Button title={`确认并支付${cost}`} loading={isPaying} onPress={press} />;
+  return <BuyButton title={`确认并支付${cost}`} onPress={press} />;
 }
 
 const styles = StyleSheet.create({
