@@ -28,10 +28,10 @@ export const AgreementLine = ({
       onChange={onChange}
       aria-label={`${text}《${title}》`}
     />
-    <Text size={12} tone="second">
+    <Text size={12} tone="second" onPress={() => onChange(!agreed)} style={styles.words}>
       {text}
     </Text>
-    <Text size={12} tone="action" role="link" onPress={onOpen} style={styles.link}>
+    <Text size={12} tone="action" role="link" onPress={onOpen} style={[styles.words, styles.link]}>
       {`《${title}》`}
     </Text>
   </View>
@@ -47,5 +47,6 @@ const styles = StyleSheet.create({
     gap: size(4),
   },
   /** A finger needs more than it sees. */
-  link: { paddingVertical: 13, marginLeft: size(-4) },
+  words: { paddingVertical: 13 },
+  link: { marginLeft: size(-4) },
 });

@@ -35,10 +35,15 @@ export const BottomBar = ({
         onChange={setAgreed}
         aria-label={`同意《${serviceAgreement.title}》`}
       />
-      <Text size={11} tone="second" style={styles.first}>
+      <Text
+        size={11}
+        tone="second"
+        onPress={() => setAgreed(!agreed)}
+        style={[styles.words, styles.first]}
+      >
         同意
       </Text>
-      <Text size={11} tone="action" role="link" onPress={goArgeement} style={styles.link}>
+      <Text size={11} tone="action" role="link" onPress={goArgeement} style={styles.words}>
         {`《${serviceAgreement.title}》，`}
       </Text>
       <Text size={11} tone="second">
@@ -58,5 +63,5 @@ const styles = StyleSheet.create({
   },
   first: { marginLeft: size(5) },
   /** A finger needs more than it sees. */
-  link: { paddingVertical: 13 },
+  words: { paddingVertical: 13 },
 });
