@@ -106,10 +106,10 @@ export const MethodRow = ({ method, ticked, onPress }: RowProps) => (
 );
 
 function Balance() {
-  const balance = useAppSelector((state) => state.lumiCoin.lumiCoinBalance);
+  const { lumiCoinBalance, isBalanceKnown } = useAppSelector((state) => state.lumiCoin);
   return (
     <Text size={12} tone="second">
-      余额：{formatPrice(balance)}
+      余额：{isBalanceKnown ? formatPrice(lumiCoinBalance) : '--'}
     </Text>
   );
 }

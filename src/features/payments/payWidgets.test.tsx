@@ -8,8 +8,9 @@ import { store } from '#/store';
 import { press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { BottomBar } from './BottomBar';
 import { formatPrice } from './formatPrice';
-import { PaymentMethod } from './PaymentMethod';
+import { MethodRow, PaymentMethod } from './PaymentMethod';
 import { offeredPayMethods, type PayMethod } from './payMethods';
+import { payOnce } from './usePaying';
 
 const phone = vi.hoisted(() => ({ isIos: false }));
 vi.mock('#/platform/device', async (original) => ({
@@ -63,6 +64,15 @@ it('ticks what its caller holds, and reports only what the user chooses', () => 
   expect(onChange.mock.calls).toEqual([['1']]);
 });
 
+it('calls nobody poor whose balance has not come', () => {
+  draw(
+    <Provider store={store}>
+      <MethodRow method="4" ticked onPress={() => {}} />
+    </Provider>,
+  );
+  expect(shown()).toBe('璐米币余额：--');
+});
+
 it.each([
   [[10], '10.00'],
   [['10'], '0.00'],
@@ -101,4 +111,37 @@ it.each([
   expect(done).toEqual([]);
   await wait(1);
   expect(done).toEqual([happens]);
+});
+
+it('ticks by its words too, and waits for whatever is being paid', async () => {
+  const [setAgreed, setUrl] = [vi.fn(), vi.fn()];
+  const pays = vi.fn();
+  draw(
+    <BottomBar
+      price={10}
+      payMethod="4"
+      isRredArgeement
+      setIsRredArgeement={setAgreed}
+      openModal={() => {}}
+      handlePay={pays}
+      setUrl={setUrl}
+    />,
+  );
+  const tap = (words: string) =>
+    act(() =>
+      [...document.querySelectorAll('div')].find((one) => one.textContent === words)?.click(),
+    );
+  tap('已阅读并同意');
+  expect([setAgreed.mock.calls, setUrl.mock.calls.length]).toEqual([[[false]], 0]);
+  tap('《璐米币充值协议》');
+  expect([setAgreed.mock.calls.length, setUrl.mock.calls.length]).toEqual([1, 1]);
+
+  let answer = () => {};
+  await act(async () => void payOnce(() => new Promise<void>((paid) => (answer = paid))));
+  const isBusy = () => document.querySelector('[aria-busy=true]') !== null;
+  expect(isBusy()).toBe(true);
+  press('确认并支付10币');
+  await wait(300);
+  await act(async () => answer());
+  expect([isBusy(), pays.mock.calls.length]).toEqual([false, 0]);
 });
