@@ -3,6 +3,7 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { appStateAnalytics, createRouteAnalyticsListener } from '#/analytics';
+import type { Id } from '#/api/calls';
 import { YouthUtils } from '#/features/account/youthUtils';
 import { getOverlayScreen } from '#/navigation/overlay';
 import { NavigationService, rootNavigationRef } from '#/navigation/service';
@@ -32,6 +33,9 @@ const isForSandbox = __DEV__ || settings.PROD_BACKEND === sandboxOrigin();
 
 /** What shows before a page has drawn itself. */
 const behindPages = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#FFFFFF' } };
+
+/** Each question has a page of its own, so that one opens above another. */
+const questionOf = ({ params }: { params?: { questionId?: Id } }) => String(params?.questionId);
 
 /** Whoever is logged in starts on their tabs, whatever was planned. */
 function firstRoute(planned: string) {
@@ -135,6 +139,7 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
             name={route.name}
             component={Page}
             options={pageOptions(route)}
+            getId={route.name === 'QuestionAndAnswerDetail' ? questionOf : undefined}
           />
         ))}
         {isForSandbox && (

@@ -50,7 +50,6 @@ export const FUNCTION_KEY_CAPTURE_BIRTHDAY_PUBLISH = 'function_key_capture_birth
 export const FUNCTION_KEY_GO_AI_CHART = 'function_key_go_ai_chart'; // { needProfilesNum, params }
 
 export const FUNCTION_KEY_QUESTION_REMINDER = 'function_key_question_reminder';
-export const QUESTIONS_AND_ANSWER_REMOVE = 'QUESTIONS_AND_ANSWER_REMOVE';
 export const SHOW_ANSWER_COMPLETE_MODAL = 'SHOW_ANSWER_COMPLETE_MODAL'; // order status
 export const FUNCTION_KEY_REALBLACK = 'function_key_realblack'; // { blockedUserId, reason, reasonDetail, blockImages }
 

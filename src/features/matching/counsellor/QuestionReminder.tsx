@@ -33,7 +33,7 @@ export function QuestionReminder() {
     if (isConsulting) return;
     if (roomManager.roomInfo) RoomUtils.removeRoom();
     if (only) roomManager.navigate('QuestionAndAnswerDetail', { questionId: only.questionId });
-    else roomManager.navigate('MineOrder');
+    else RoomUtils.push('MineOrder');
     FunctionUtils.invoke(FUNCTION_KEY_IV);
   }
 

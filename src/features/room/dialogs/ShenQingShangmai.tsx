@@ -2,7 +2,7 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { countMax } from '#/api/constants';
-import { FunctionUtils, QUESTIONS_AND_ANSWER_REMOVE } from '#/navigation/functionUtils';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Text } from '#/ui/Text';
@@ -49,7 +49,7 @@ function rejectSeatRequest(request: SeatRequest, auto: boolean) {
 function approveSeatRequest({ account }: SeatRequest) {
   log('approveSeatRequest');
   neVoiceRoomKit.approveSeatRequest({ account }).catch(ignore);
-  FunctionUtils.invoke(QUESTIONS_AND_ANSWER_REMOVE);
+  RoomUtils.removeRoute('QuestionAndAnswerDetail');
   handleCancel();
 }
 

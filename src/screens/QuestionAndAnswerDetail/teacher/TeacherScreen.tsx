@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { COUNSELLOR_QUESTION_DETAIL } from '#/api/answering';
 import type { Id } from '#/api/calls';
@@ -8,8 +8,6 @@ import { EmptyData } from '#/features/questions/subject/EmptyData';
 import { QuestionTitle } from '#/features/questions/subject/QuestionTitle';
 import { ConsultantAnswer } from '#/features/questions/turns/ConsultantAnswer';
 import { useQuestionDetail } from '#/features/questions/useQuestionDetail';
-import { FunctionUtils, QUESTIONS_AND_ANSWER_REMOVE } from '#/navigation/functionUtils';
-import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
 import { afterDrawing } from '#/ui/afterDrawing';
 import { type PullRefreshHandle, PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
@@ -37,14 +35,6 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
   const [chartPicture, setChartPicture] = useState<string>();
   const [refreshing, setRefreshing] = useState(false);
   const scroller = useRef<PullRefreshHandle>(null);
-
-  useEffect(
-    () =>
-      FunctionUtils.register(QUESTIONS_AND_ANSWER_REMOVE, () =>
-        RoomUtils.removeRoute('QuestionAndAnswerDetail'),
-      ),
-    [],
-  );
 
   async function refresh() {
     setRefreshing(true);

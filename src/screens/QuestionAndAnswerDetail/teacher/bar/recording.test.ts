@@ -238,6 +238,46 @@ test.each(['before', 'while'])('a page above pauses a recording that began %s', 
   expect(saveAnswerItem).not.toHaveBeenCalled();
 });
 
+const slowly = () => new Promise<boolean>((resolve) => setTimeout(resolve, 5000, true));
+
+test.each(['is paused', 'is being paused', 'is being resumed', 'waits for the order'])(
+  'a recording that %s stays with its question when another one records',
+  async (state) => {
+    const cover = recording.enter();
+    await press();
+    if (state === 'is being paused') shell.nativeMethod.mockImplementationOnce(slowly);
+    if (state === 'is being resumed') {
+      await press();
+      shell.nativeMethod.mockImplementationOnce(slowly);
+      void press();
+    }
+    if (state === 'waits for the order') {
+      page.getOrderStatus.mockImplementationOnce(slowly);
+      void recording.onRecordEnd();
+    }
+    cover();
+    await wait(1);
+
+    const place = { questionId: 'r', type: 0, order: 1 };
+    const other = new Recording({ ...page, nextPlace: () => place });
+    const leaveOther = other.attach(() => {});
+    other.enter();
+    await wait(1);
+    expect([isUnsent('q'), isUnsent('r')]).toEqual([true, false]);
+    await other.onRecordChange(START);
+    await wait(10);
+    expect(recording.getState().recordStatus).toBe(START);
+    // The question below may be released and closed meanwhile.
+    leave();
+    await wait(1);
+    expect([other.getState().recordStatus, AudioManager.recording]).toEqual([PAUSE, true]);
+    await other.onRecordEnd();
+    expect(vi.mocked(saveAnswerItem).mock.calls).toMatchObject([['r', { data: { type: 0 } }]]);
+    expect(isUnsent('q')).toBe(true);
+    leaveOther();
+  },
+);
+
 test('a recording without words is saved although the check refuses it, and reported', async () => {
   transcript = '';
   vi.mocked(checkTextNew).mockResolvedValue(refusal);
@@ -248,8 +288,6 @@ test('a recording without words is saved although the check refuses it, and repo
   expect(page.onAnswer).toHaveBeenCalledOnce();
   expect(capture.mock.calls[0]?.[0]).toMatchObject({ level: 'info', message: 'RecordEmptyError' });
 });
-
-const slowly = () => new Promise<boolean>((resolve) => setTimeout(resolve, 5000, true));
 
 test('nothing else can be pressed while the phone ends a recording', async () => {
   const showLoading = vi.fn();

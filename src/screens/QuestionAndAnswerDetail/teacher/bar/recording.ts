@@ -28,6 +28,9 @@ export type Sender = {
   onAnswer: () => void;
 };
 
+/** The phone has one recorder. This one had it last, and may have a paused recording in it. */
+let lastUser: Recording | undefined;
+
 const atRest = { recordStatus: START, elapsed: 0, isWaveMoving: false };
 
 /** The recordings of one bar. */
@@ -44,26 +47,33 @@ export class Recording {
 
   getState = () => this.state;
 
-  /** For the bar. When it goes, the recording ends, and is kept for when it comes back. */
+  /** For the bar. */
   attach = (listener: () => void) => {
     this.listener = listener;
     return () => {
       this.listener = undefined;
-      const hasBegun = this.state.recordStatus !== START;
-      if (!hasBegun && !this.isBusy) return;
-      const place = this.sender.nextPlace();
-      this.reset();
-      void recorder.clearRecording().then((recorded) => {
-        if (!hasBegun || !recorded) return;
-        // After a logout it is nobody's.
-        const settle = this.isSameUser() ? keep : drop;
-        settle({ recorded, place });
-      });
+      this.end();
     };
   };
 
+  /** Gives the recorder free. What was recorded is kept for when its question is in front again. */
+  private end() {
+    if (lastUser !== this) return;
+    lastUser = undefined;
+    const hasBegun = this.state.recordStatus !== START;
+    const place = this.sender.nextPlace();
+    this.reset();
+    void recorder.clearRecording().then((recorded) => {
+      if (!hasBegun || !recorded) return;
+      // After a logout it is nobody's.
+      const settle = this.isSameUser() ? keep : drop;
+      settle({ recorded, place });
+    });
+  }
+
   /** For a page that comes to the front. Under another one nobody could end its recording. */
   enter = () => {
+    if (lastUser !== this) lastUser?.end();
     this.isCovered = false;
     return () => {
       this.isCovered = true;
@@ -77,9 +87,10 @@ export class Recording {
     return this.act(async () => {
       if (shown !== this.state.recordStatus || this.kept()) return;
       if (shown === PAUSE) return this.pause();
+      lastUser = this;
       if (shown === CONTINUE) await recorder.resumeRecording();
       else if (!(await recorder.startRecording())) return;
-      if (!this.listener) return;
+      if (lastUser !== this) return;
       this.run();
       if (this.isCovered) await this.pause();
     });
@@ -94,7 +105,7 @@ export class Recording {
         if (this.state.recordStatus === PAUSE) await this.pause();
         return;
       }
-      if (!this.listener) return;
+      if (lastUser !== this) return;
       // The phone takes a moment, in which the answer could be submitted without this piece.
       showLoading();
       const recorded = await this.stop()
@@ -161,7 +172,10 @@ export class Recording {
   }
 
   private async pause() {
-    if ((await recorder.pauseRecording()) && this.listener) {
+    const isPaused = await recorder.pauseRecording();
+    // It was ended meanwhile, and another question may be recording by now.
+    if (lastUser !== this) return;
+    if (isPaused) {
       this.set({ recordStatus: CONTINUE, elapsed: this.elapsed() });
       this.stopTimer();
     }

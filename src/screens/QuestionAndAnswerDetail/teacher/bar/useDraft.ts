@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Id } from '#/api/calls';
 import { onLogout } from '#/session/logout';
 
-// A reminder of another question, or a guest on the microphone, takes the page away unasked.
+// A guest on the microphone takes the page away unasked.
 const drafts = new Map<string, string>();
 onLogout(() => drafts.clear());
 
