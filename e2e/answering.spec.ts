@@ -156,12 +156,9 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await see(customer.page, '如果他不回消息呢？');
   await expect(button(customer.page, /^提交追问/)).toBeHidden();
 
-  await press(page, '返回');
-  await press(page, '我回答的');
-  await page.getByRole('tab', { name: /^待回复追问/ }).click();
-  const order = page.getByRole('link').filter({ hasText: question });
-  await order.getByRole('button', { name: '立即处理' }).click();
-  await see(page, '如果他不回消息呢？');
+  // Her page is still open at the answer's beginning, and shows what is new.
+  await press(page, '去解答');
+  await expect(page.getByText('如果他不回消息呢？')).toBeInViewport();
   await press(page, '提交');
   await choice(page, '确定要提交吗？', '确定').click();
   await acknowledge(page, '请先回复用户的追问');
@@ -175,11 +172,11 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await lost;
   await submit(page);
   await acknowledge(page, '订单已结束');
-  await button(page, '返回').last().click();
-  await page.getByRole('tab', { name: /^全部/ }).click();
-  await expect(order).toContainText('已完成');
-  await read();
+  // The customer has not left the question, and is shown the reply.
   await see(customer.page, '那就给彼此三天时间。');
+  await press(page, '返回');
+  await press(page, '我回答的');
+  await expect(page.getByRole('link').filter({ hasText: question })).toContainText('已完成');
 });
 
 for (const [name, consultType, material] of [
@@ -327,6 +324,12 @@ test('a piece and a recording stay with their question, and a closed order close
   await logIn(phone);
   const other = await begin(phone, sandbox);
   await record(page);
+  await ask(sandbox);
+  await press(page, '去解答');
+  await see(page, '开始解答');
+  await button(page, '返回').last().click();
+  await press(page, '继续');
+  await expect(button(page, '暂停录音')).toBeVisible();
   const questionId = await begin(phone, sandbox);
 
   const release = await holdBack(page, /file\/upload/);
@@ -347,6 +350,11 @@ test('a piece and a recording stay with their question, and a closed order close
   await expect(button(page, '播放语音')).toBeEnabled();
   await expect(button(page, '开始录音')).toBeVisible();
   expect(await sandbox.requests(`${calls}/answer`)).toHaveLength(2);
+
+  await Promise.all([ask(sandbox), ask(sandbox)]);
+  await choice(page, '多名用户向你提问，请及时提交解读结果', '去解答').click();
+  await see(page, '我回答的');
+  await button(page, '返回').last().click();
 
   await sandbox.setState({ phone: CUSTOMER, leaving: true });
   await press(page, '下一步');

@@ -1,3 +1,4 @@
+import { remind } from '../matching/announcing';
 import { ANSWER_TIME, createQuestion, QUESTION_PRICE } from '../matching/asking';
 import { refuse } from '../server/area';
 import type { Person, State } from '../server/state';
@@ -99,5 +100,6 @@ export function followUp(state: State, asker: Person, wish: Wish, price: number,
   question.followUps.push({ id: state.nextId(), content, price, askedAt, reply: [] });
   question.status = QuestionStatus.FOLLOWED_UP;
   question.liveAskTimestamp = askedAt + ANSWER_TIME;
+  remind(state, question);
   return question;
 }

@@ -191,6 +191,25 @@ describe('between real phones', () => {
     expect(groups[1]!.contents!.map(({ userInfo }) => userInfo!.userId)).toEqual(['100001', ziMo]);
   });
 
+  it.each([
+    ['https://pictures/tarot/card/98_%E9%80%86%E4%BD%8D.PNG--太阳 · 逆位', '太阳 · 逆位'],
+    ['等一等--还是现在就说？', '等一等--还是现在就说？'],
+  ])(
+    'reminds its counsellor of the follow-up "%s", and answers it by its words',
+    (content, words) => {
+      const [asker, answerer] = [customer(), counsellor()];
+      const { questionId } = buy(asker, 10_071, { ...followUpOf('104'), content });
+      expect(answerer.heard('onQuestionReminder')).toMatchObject([
+        { questionId, nickname: '小满' },
+      ]);
+      write(answerer, { questionId }, 5, 2);
+      answerer.http('/answer/submit', { questionId });
+      expect(asker.heard('onChat').at(-1)).toMatchObject({
+        arrived: { body: { answer: { questionId, followUp: words } } },
+      });
+    },
+  );
+
   it('gives each counsellor one place, takes an overdue one back, and suspends after three', async () => {
     const asker = customer();
     const question = buy(asker, 10_032, wishOf(asker));

@@ -2,6 +2,9 @@ import { sendAnswerCard } from '../chats/messages';
 import type { State } from '../server/state';
 import { type Evaluation, type Question, QuestionStatus } from '../world/questions';
 
+/** Before the name of a drawn card stands the address of its picture. */
+const withoutPicture = (text: string) => text.replace(/^https?:\S+\/tarot\/card\/\S+--/, '');
+
 /** Every answer and every reply to a follow-up reaches its asker here: written, spoken or played. */
 export function deliverAnswer(state: State, question: Question) {
   const followUp = question.status === QuestionStatus.FOLLOWED_UP && question.followUps.at(-1);
@@ -9,7 +12,7 @@ export function deliverAnswer(state: State, question: Question) {
   question.status = followUp ? QuestionStatus.FOLLOW_UP_DELIVERED : QuestionStatus.DELIVERED;
   question.isAnswerRead = false;
   question.playedSince = undefined;
-  sendAnswerCard(state, question, followUp ? followUp.content : undefined);
+  sendAnswerCard(state, question, followUp ? withoutPicture(followUp.content) : undefined);
   state.keep();
 }
 

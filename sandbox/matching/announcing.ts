@@ -32,17 +32,23 @@ export function canTake(room: Room, { askerId }: Question) {
   return !areBlocked(state.byId(askerId)!, state.byId(live.hostId)!);
 }
 
+/** Tells the counsellor that somebody waits for their words. */
+export function remind(state: State, { questionId, askerId, counsellorId }: Question) {
+  const counsellor = state.byId(counsellorId);
+  if (!counsellor) return;
+  const { nickname, avatar } = state.byId(askerId)!;
+  const reminder = { consultantOnline: true, userId: askerId, questionId, nickname, avatar };
+  sendTo(state, counsellor, 'push', 'onQuestionReminder', reminder);
+}
+
 /** Tells those who could answer a question that has just been paid. Of a live one, its asker. */
 export function announce(state: State, question: Question) {
-  const { questionId, questionType, counsellorId, askerId } = question;
-  const counsellor = state.byId(counsellorId);
-  if (questionType === QuestionType.UNDIRECTED && !counsellor) {
+  const { questionType, counsellorId } = question;
+  if (questionType === QuestionType.UNDIRECTED && !counsellorId) {
     for (const room of openRooms(state).values())
       if (canTake(room, question)) offerIn(room, question);
-  } else if (questionType === QuestionType.DIRECTED && counsellor) {
-    const { nickname, avatar } = state.byId(askerId)!;
-    const reminder = { consultantOnline: true, userId: askerId, questionId, nickname, avatar };
-    sendTo(state, counsellor, 'push', 'onQuestionReminder', reminder);
+  } else if (questionType === QuestionType.DIRECTED) {
+    remind(state, question);
   } else if (questionType === QuestionType.LIVE && isWaiting(question)) {
     remindOfMatch(state, question);
   }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { COUNSELLOR_QUESTION_DETAIL } from '#/api/answering';
 import type { Id } from '#/api/calls';
@@ -9,6 +9,7 @@ import { QuestionTitle } from '#/features/questions/subject/QuestionTitle';
 import { ConsultantAnswer } from '#/features/questions/turns/ConsultantAnswer';
 import { useQuestionDetail } from '#/features/questions/useQuestionDetail';
 import { size } from '#/platform/windowSize';
+import nativeBridge from '#/shell/nativeBridge';
 import { afterDrawing } from '#/ui/afterDrawing';
 import { type PullRefreshHandle, PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { ErrorState, LoadAgain, Loading } from '#/ui/states';
@@ -23,7 +24,7 @@ import { ToolBlock } from './ToolBlock';
 import { useOrderStatus } from './useOrderStatus';
 import { useSteps } from './useSteps';
 
-const { PENDING, IN_SERVICE } = QUESTION_STATUS;
+const { PENDING, IN_SERVICE, FOLLOW_UP_PENDING } = QUESTION_STATUS;
 
 /** Where a counsellor answers a paid question, step by step. One instance is about one question. */
 export function TeacherScreen({ questionId }: { questionId: Id }) {
@@ -36,6 +37,14 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
   const [refreshing, setRefreshing] = useState(false);
   const scroller = useRef<PullRefreshHandle>(null);
 
+  const scrollToEnd = () => scroller.current?.getRef()?.scrollToEnd();
+
+  // It may be a follow-up to this very question.
+  useEffect(() => nativeBridge.addListener('onQuestionReminder', fetchDetail), []);
+  useEffect(() => {
+    if (questionStatus === FOLLOW_UP_PENDING) return afterDrawing(scrollToEnd);
+  }, [questionStatus]);
+
   async function refresh() {
     setRefreshing(true);
     await fetchDetail();
@@ -45,7 +54,7 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
   /** Below a chart, the first step and each new item would come out of sight. */
   async function showNewest() {
     await fetchDetail();
-    afterDrawing(() => scroller.current?.getRef()?.scrollToEnd());
+    afterDrawing(scrollToEnd);
   }
 
   const page = (
