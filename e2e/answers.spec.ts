@@ -31,15 +31,6 @@ async function pull(page: Page) {
   await page.mouse.up();
 }
 
-/** The page never asks by itself. */
-const pullUntil = (page: Page, isThere: () => Promise<unknown>) =>
-  expect(async () => {
-    await pull(page);
-    await isThere();
-  }).toPass({ timeout: 20_000 });
-
-const soon = { timeout: 1000 };
-
 test('a question waits, is answered, heard and followed up for free', async ({
   phone,
   page,
@@ -54,7 +45,7 @@ test('a question waits, is answered, heard and followed up for free', async ({
   expect(await sandbox.requests(paths.detail)).toHaveLength(1);
 
   await sandbox.setWorld({ played: true, orderWaits: { playedStart: 0, playedWriting: 0 } });
-  await pullUntil(page, () => expect(button(page, '评价')).toBeVisible(soon));
+  await expect(button(page, '评价')).toBeVisible();
   await see(page, '咨询师解答');
 
   const clips = button(page, /^(播放|暂停)语音$/);
@@ -91,7 +82,7 @@ test('a question waits, is answered, heard and followed up for free', async ({
   ]);
   await expect(field).toBeHidden();
   await see(page, content);
-  await pullUntil(page, () => expect(button(page, '追问建议')).toBeVisible(soon));
+  await expect(button(page, '追问建议')).toBeVisible();
 });
 
 test('an answer is evaluated once, and its clips play on afterwards', async ({

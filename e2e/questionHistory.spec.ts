@@ -95,6 +95,23 @@ test('a failed reload keeps the cursor, and a deletion outlasts a reload under w
   await expect(rows(page)).not.toHaveCount(0);
 });
 
+test('an answer shows as soon as it is announced, also while an older list is on its way', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.still();
+  const content = '这周该不该约他见面？';
+  await sandbox.question({ phone: customer, counsellorId: '200010', content });
+  await phone.login(customer);
+  const release = await holdBack(page, /list-v2/, 1);
+  await Promise.all([page.waitForRequest(/list-v2/), phone.open('QuestionHistory')]);
+  await sandbox.setWorld({ played: true, orderWaits: { playedStart: 0, playedWriting: 0 } });
+  await expect(page.locator('.system-banner')).toContainText('[解答]');
+  await release();
+  await expect(row(page, content)).toContainText('子墨已解答');
+});
+
 test('a question that waits for a live answer counts down, and turns plain in place', async ({
   phone,
   page,

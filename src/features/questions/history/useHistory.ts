@@ -4,6 +4,7 @@ import type { Id } from '#/api/calls';
 import { delMiniMyTalk } from '#/api/masters';
 import type { ApiEnvelope } from '#/api/types';
 import { showToast } from '#/shell/toast';
+import { useNews } from '../useNews';
 
 /** `reset` fills the page with a spinner; `pull` and `more` leave the list in sight. */
 type Load = 'reset' | 'pull' | 'more';
@@ -70,6 +71,13 @@ export function useHistory<Item>(source: HistorySource<Item>) {
   const handleRequestData = (kind: Load) => (running.current ??= ask(kind));
 
   useFocusEffect(useCallback(() => void handleRequestData('reset'), []));
+  useNews(async () => {
+    // Further pages would go, and the list would jump.
+    if (list.pageNo > 1 || load === 'more') return;
+    // A page that is under way may be from before the answer.
+    await running.current;
+    await handleRequestData('pull');
+  });
 
   async function realDeleteItem(item: Item) {
     const isGone = await source.remove(item);

@@ -11,6 +11,7 @@ import {
   readToolInfo,
   type ToolInfo,
 } from '#/features/questions/record';
+import { useNews } from '#/features/questions/useNews';
 import { askAnew } from '#/lib/askAnew';
 import { calculateTimestamp } from '#/lib/dates';
 import { useIsMounted } from '#/ui/hooks/useIsMounted';
@@ -85,6 +86,7 @@ export function useQuestionDetail(query: QuestionKey) {
     }),
   );
   useFocusEffect(useCallback(() => void fetchDetail(), []));
+  useNews(fetchDetail);
 
   return { ...state, fetchDetail };
 }
