@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, choice, press, see } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import { logOut } from './logOut';
 import type { Phone } from './phone';
 
@@ -129,6 +130,36 @@ test('two phones write to each other until one blocks', async ({
   await write(page, '谢谢老师');
   await expect(said(page, '您已被青禾拉黑')).toBeVisible();
   await expect(chat(hers.page).getByText('谢谢老师')).toHaveCount(0);
+});
+
+test('a half-written message stays in its chat, and a late one opens over no other page', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.still();
+  await phone.login(customer);
+  await openChat(phone, '子墨');
+  const field = page.getByLabel('输入消息');
+  await field.fill('写到一半');
+  await sandbox.write(counsellor, 'yx100001', '今天好些了吗');
+  await banner(page).click();
+  await expect(said(page, '今天好些了吗')).toBeVisible();
+  await expect(field).toHaveValue('');
+  await inChat(page, '返回').click();
+  await row(page, '子墨').click();
+  await expect(field).toHaveValue('写到一半');
+  await inChat(page, '发送').click();
+  await inChat(page, '返回').click();
+
+  const release = await holdBack(page, /blacklist\/status/);
+  await Promise.all([page.waitForRequest(/blacklist\/status/), row(page, '子墨').click()]);
+  await press(page, '我的');
+  await release();
+  await expect(chat(page)).toHaveCount(0);
+  await tab(page).click();
+  await row(page, '子墨').click();
+  await expect(field).toHaveValue('');
 });
 
 test('a word is found again; AI talks are pinned, hidden and deleted', async ({ phone, page }) => {

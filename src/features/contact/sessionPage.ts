@@ -36,14 +36,15 @@ export async function goInstantP2PMessagingPage(
 }
 
 /** Opens the conversation, or the notices of the message centre. Takes JSON text, too. */
-export async function openSessionPage(params: SessionLink | string) {
+export async function openSessionPage(params: SessionLink | string, isWanted?: () => boolean) {
   try {
     const session: SessionLink = typeof params === 'string' ? JSON.parse(params) : params;
     logger.debug('openSessionPage params:', session);
     const sessionId = session.sessionId || session.sessionID;
     if (!sessionId) return;
     const title = noticeTitles[sessionId];
-    if (!title) return await goInstantP2PMessagingPage({ sessionId, sessionType: session.type });
+    if (!title)
+      return await goInstantP2PMessagingPage({ sessionId, sessionType: session.type }, isWanted);
     openings.drop();
     NavigationService.navigate('MessageCenter', { title, info: { sessionId } });
   } catch (error) {

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ImManager } from '#/features/contact/imManager';
 import { openSessionPage } from '#/features/contact/sessionPage';
+import { rememberPage } from '#/navigation/rememberPage';
 import { ImView } from '#/shell/imViews';
 import type { ListName } from '#/shell/imViews.types';
 import nativeBridge from '#/shell/nativeBridge';
@@ -12,7 +13,13 @@ const fill = { flex: 1 };
 export function ConversationList({ name }: { name: ListName }) {
   const isFocused = useIsFocused();
 
-  useEffect(() => nativeBridge.addListener('openSessionPage', openSessionPage), []);
+  useEffect(
+    () =>
+      nativeBridge.addListener('openSessionPage', (row: string) =>
+        openSessionPage(row, rememberPage()),
+      ),
+    [],
+  );
   useEffect(() => {
     const tell = isFocused ? ImManager.imOnSessionPage : ImManager.imLeaveSessionPage;
     tell().catch(() => {}); // Written down by the call itself.

@@ -37,6 +37,8 @@ interface Memory {
   refusals: By<string>;
   /** By the counsellor's user id. */
   textsLeft: By<number>;
+  /** By `sessionId`: what is typed there and not sent yet. It is read once, when a chat opens. */
+  drafts: By<string>;
   community: By<number>;
   hasCommunity: boolean;
 }
@@ -51,6 +53,7 @@ const blank = (account: string): Memory => ({
   outbox: [],
   refusals: {},
   textsLeft: {},
+  drafts: {},
   community: {},
   hasCommunity: false,
 });

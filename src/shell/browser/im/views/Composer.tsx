@@ -27,8 +27,13 @@ async function sendPicture(sessionId: string) {
 }
 
 export function Composer({ sessionId, ref }: { sessionId: string; ref: Ref<HTMLTextAreaElement> }) {
-  const [text, setText] = useState('');
+  const [text, showText] = useState(memory().drafts[sessionId] ?? '');
   const isBlank = !text.trim();
+
+  function setText(typed: string) {
+    memory().drafts[sessionId] = typed;
+    showText(typed);
+  }
 
   function submit() {
     if (isBlank || !mayWrite(sessionId, text)) return;
