@@ -9,7 +9,7 @@ import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import { CaptureKeys } from '#/ui/ScreenshotView';
 import { AudioRecorderManager } from './bar/AudioRecorderManager';
-import { keptOf } from './bar/kept';
+import { isUnsent, keptOf } from './bar/kept';
 import { tellIncomplete } from './notices';
 import type { GetOrderStatus } from './useOrderStatus';
 
@@ -24,6 +24,7 @@ export interface Submission {
 
 export async function onAnswerConfirm(submission: Submission) {
   if (!(await submission.getOrderStatus())) return;
+  if (isUnsent(submission.questionId)) return showToast('录音还没有发出，请点麦克风重新发送或放弃');
   if (AudioRecorderManager.getRecordStatus() || keptOf(submission.questionId))
     return showToast('请录完解答后再提交～');
   DialogUtils.showDialog({
