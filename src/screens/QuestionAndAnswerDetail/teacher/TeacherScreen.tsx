@@ -37,13 +37,15 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
   const [refreshing, setRefreshing] = useState(false);
   const scroller = useRef<PullRefreshHandle>(null);
 
+  const isFollowUpShown = questionStatus === FOLLOW_UP_PENDING && steps.newChatList.length > 0;
+
   const scrollToEnd = () => scroller.current?.getRef()?.scrollToEnd();
 
   // It may be a follow-up to this very question.
   useEffect(() => nativeBridge.addListener('onQuestionReminder', fetchDetail), []);
   useEffect(() => {
-    if (questionStatus === FOLLOW_UP_PENDING) return afterDrawing(scrollToEnd);
-  }, [questionStatus]);
+    if (isFollowUpShown) return afterDrawing(scrollToEnd);
+  }, [isFollowUpShown]);
 
   async function refresh() {
     setRefreshing(true);
