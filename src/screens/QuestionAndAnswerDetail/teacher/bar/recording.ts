@@ -85,7 +85,7 @@ export class Recording {
   onRecordChange = (shown: RECORD_STATUS_ENUMS) => {
     AudioManager.pauseCurrentAudio();
     return this.act(async () => {
-      if (shown !== this.state.recordStatus || this.kept()) return;
+      if (this.isCovered || shown !== this.state.recordStatus || this.kept()) return;
       if (shown === PAUSE) return this.pause();
       lastUser = this;
       if (shown === CONTINUE) await recorder.resumeRecording();
