@@ -45,5 +45,6 @@ const styles = StyleSheet.create({
     // Smaller letters make a phone's browser zoom into the field.
     fontSize: Math.max(16, size(17)),
     outlineWidth: 0,
+    outlineStyle: 'solid',
   },
 });

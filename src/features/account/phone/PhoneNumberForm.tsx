@@ -89,6 +89,7 @@ const styles = StyleSheet.create({
     fontSize: Math.max(16, size(17)),
     letterSpacing: 0.5,
     outlineWidth: 0,
+    outlineStyle: 'solid',
   },
   clear: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
 });
