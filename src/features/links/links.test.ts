@@ -162,12 +162,18 @@ test.each<[string, ...unknown[][]]>([
   ['index?routeName=TarotSession', ['showToast', '操作太快了，请重试']],
   ['index?routeName=TarotSession&masterId=3', ['navigate', 'TarotSession', { masterId: '3' }]],
   ['Setting', ['navigate', 'Setting', {}]],
+  ['index?routeName=Login'],
+  ['Welcome'],
+  ['Splash'],
+  ['TabNavigator', ['navigate', 'TabNavigator', {}]],
+  ['TeacherTabs', ['backTabs']],
 ])('the page %s', async (path, ...expected) => {
   expect(await follow(jump(path))).toEqual(expected);
 });
 
-test('counsellors have their messages on a tab of another name', async () => {
+test('counsellors have tabs of their own, and their messages on one of another name', async () => {
   chooseIdentity('2');
+  expect(await follow(jump('TabNavigator'))).toEqual([['backTabs']]);
   expect(await follow(jump('index?routeName=InstantMessaging'))).toMatchObject([
     ['backTabs', { screen: 'MessageScreen' }],
   ]);

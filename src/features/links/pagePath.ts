@@ -19,6 +19,9 @@ const pagePathRoutes = [
 
 const tabs = ['Explore', 'Home', 'LiveBroadcast', 'Mine', 'InstantMessaging', 'CommunityList'];
 
+/** Steps of the start: they log the user out, or have no way on. */
+const startPages = ['Splash', 'Welcome', 'Login'];
+
 export const getPageNameFromPath = (path: string): string =>
   pagePathRoutes.find(([pattern]) => path.includes(pattern))?.[1] ?? path;
 
@@ -55,6 +58,9 @@ export function navigateToPage(path = '', isWanted?: () => boolean) {
   const { routeName, jumpType: _, ...params } = parseUrlParameters(path);
   const target = routeName || getPageNameFromPath(path);
 
+  if (startPages.includes(target)) return;
+  if (target === (identityIsTeacher() ? 'TabNavigator' : 'TeacherTabs'))
+    return RoomUtils.backTabs();
   if (tabs.includes(target)) return openTab(target, params);
   if (target === 'LiveRoom') return enterRoom(params, isWanted);
   if (target === 'TarotSession') {
