@@ -47,7 +47,8 @@ interface SignProps {
 }
 
 export function StarSign({ title, subtitle, enName }: SignProps) {
-  const icon = icons.get(enName);
+  // Leo and Gemini share their code.
+  const icon = title.startsWith('双子') ? '双子' : icons.get(enName);
   return (
     <View style={[styles.panel, styles.sign]}>
       <View style={styles.well}>
