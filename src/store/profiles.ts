@@ -136,7 +136,8 @@ export const deleteProfile = createLoader(
       if (next) await dispatch(selectProfile(next));
       else dispatch(getUserSelectProfile());
     }
-    if (state.combinUser.some(isDeleted)) dispatch(getUserSelectProfile());
+    if (!state.isSelectionKnown || state.combinUser.some(isDeleted))
+      dispatch(getUserSelectProfile());
     // It may have been about the deleted one; after a start the pair itself is not known here.
     dispatch(getCombinAstrolabeInterpreting());
     return reply;
@@ -233,6 +234,8 @@ const profiles = createSlice({
      */
     listChanged(state, { payload: { profilesId, ...saved } }: PayloadAction<ProfileForm>) {
       state.isListKnown = false;
+      // A first one has just been chosen.
+      if (!state.singleUser.length) state.isSelectionKnown = false;
       const { profilesList, singleUser, combinUser, fateProfile } = state;
       for (const copy of [...profilesList, ...singleUser, ...combinUser, fateProfile])
         if (copy && copy.id === profilesId) Object.assign(copy, saved);

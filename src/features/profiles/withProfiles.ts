@@ -12,7 +12,9 @@ export function withProfiles(decide: (profiles: RootState['profiles']) => void) 
   const tap = ++taps;
   if (areProfilesKnown(store.getState())) return decide(store.getState().profiles);
   const isSamePage = rememberPage();
-  void whenProfilesKnown().then((isSameUser) => {
+  // What was asked before the tap may get no answer: then it is asked once more.
+  const ask = async () => (await whenProfilesKnown()) && whenProfilesKnown();
+  void ask().then((isSameUser) => {
     if (isSameUser && tap === taps && isSamePage()) decide(store.getState().profiles);
   });
 }

@@ -1,0 +1,50 @@
+import { expect, test, vi } from 'vitest';
+import { server } from '#/api/testClient';
+import StorageKeys from '#/shell/constants';
+import { store as stored } from '#/shell/testShell';
+import { store } from '#/store';
+import { addProfile, fetchProfiles, getUserSelectProfile } from '#/store/profiles';
+import { withProfiles } from './withProfiles';
+
+vi.mock('#/api/client', () => import('#/api/testClient'));
+
+const area = '/lumi-server/astrolabe';
+const CHOSEN = `${area}/profile/default`;
+
+test.each([
+  ['before', 1],
+  ['after', 2],
+])(
+  'a first profile counts when the reply who is chosen is lost %s the tap',
+  async (moment, userId) => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    stored.set(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ userId }));
+    let isSaved = false;
+    const answer = () => ({ single: isSaved ? { profileId: 1 } : null });
+    server.on(CHOSEN, answer);
+    server.on(`${area}/profilesList`, () => ({ profilesList: isSaved ? [{ id: 1 }] : [] }));
+    server.on(`${area}/addOrUpdateUserProfiles`, () => {
+      isSaved = true;
+    });
+    await store.dispatch(fetchProfiles());
+    await store.dispatch(getUserSelectProfile());
+
+    let lose = () => {};
+    server.on(CHOSEN, () => {
+      server.on(CHOSEN, answer);
+      return new Promise((_resolve, reject) => {
+        lose = () => reject(new Error('Network Error'));
+      });
+    });
+    await store.dispatch(addProfile({ nickname: '小满' }));
+    const tap = () =>
+      new Promise((resolve) => withProfiles(({ singleUser }) => resolve(singleUser)));
+    if (moment === 'before') {
+      lose();
+      await vi.waitUntil(() => store.getState().profiles.isSelectionLost);
+    }
+    const chosen = tap();
+    lose();
+    expect(await chosen).toMatchObject([{ profileId: 1 }]);
+  },
+);
