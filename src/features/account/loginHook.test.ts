@@ -7,6 +7,7 @@ import { defaultConfig } from '#/session/defaultConfig';
 import { chosenIdentity } from '#/session/identity';
 import { clearTokenInfo } from '#/session/logout';
 import { getTokenInfo } from '#/session/tokenInfo';
+import { LoadingService } from '#/shell/loading';
 import { mdRNEventEmitter as shell, store } from '#/shell/testShell';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { loginHook } from './loginHook';
@@ -21,6 +22,8 @@ const EXPERIMENT = '/lumi-server/experiment/getUserExperimentGroup';
 const CANCEL = '/lumi-user/user/logout/cancel';
 
 const opened = vi.spyOn(NavigationService, 'reset').mockImplementation(() => {});
+const showsWaiting = vi.spyOn(LoadingService, 'show');
+const endsWaiting = vi.spyOn(LoadingService, 'hide');
 const dialogs: DialogOptions[] = [];
 vi.spyOn(DialogUtils, 'showDialog').mockImplementation((dialog) => void dialogs.push(dialog));
 const shellCalls = () => shell.nativeMethod.mock.calls.map(([name]) => name);
@@ -44,8 +47,10 @@ test.each<[string, LoginResult, string, string]>([
   opened.mockImplementationOnce(() => {
     expect(afterLoginCb).toHaveBeenCalledTimes(1);
     expect(shellCalls()).toContain('imLogin');
+    expect([showsWaiting, endsWaiting].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
   });
   await userLogin(result);
+  expect(endsWaiting).toHaveBeenCalledTimes(1);
   expect(getTokenInfo()).toEqual({ yxUserId: 'im7', imToken: 'i', userToken: 'u', ...result });
   expect(store.get('7LM_APP_USER_TYPE')).toBe(identity);
   expect(opened.mock.calls).toEqual([[[{ name: tabs }]]]);
@@ -91,6 +96,7 @@ test('a person with several identities chooses one', async () => {
   expect([cancelText, alertText, confirmText]).toEqual(['我是学生', '我是客服', '我是老师']);
   expect(onAlert).toBeDefined();
   expect(store.size).toBe(0);
+  expect(showsWaiting).not.toHaveBeenCalled();
   onConfirm?.();
   await done;
   expect([getTokenInfo().userId, chosenIdentity()]).toEqual([8, '2']);
@@ -105,6 +111,7 @@ test('a refreshed login leaves the user where they are', async () => {
   expect(afterLoginCb).toHaveBeenCalledTimes(1);
   expect(shellCalls()).not.toContain('imLogin');
   expect(opened).not.toHaveBeenCalled();
+  expect(showsWaiting).not.toHaveBeenCalled();
 });
 
 test('an account about to be deleted is kept only when its user says so', async () => {
@@ -141,6 +148,7 @@ test('without tokens nothing is stored; without IM the login is, but the page st
   await expect(userLogin({ userId: 8 })).rejects.toMatchObject({ message: '稍后再试' });
   expect(getTokenInfo().userId).toBe(7);
   expect(opened).not.toHaveBeenCalled();
+  expect(endsWaiting).toHaveBeenCalledTimes(2);
 });
 
 test('a logout ends a login that is under way', async () => {

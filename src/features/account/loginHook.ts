@@ -12,9 +12,11 @@ import { Identity, type IdentityCode } from '#/session/identity';
 import { onLogout } from '#/session/logout';
 import { isYouth } from '#/session/youthFlag';
 import StorageKeys from '#/shell/constants';
+import { hideLoading, showLoading } from '#/shell/loading';
 import { nativeMethod } from '#/shell/nativeCalls';
 import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
+import { whileLoading } from '#/shell/whileLoading';
 import { store } from '#/store';
 import { fetchScorePop } from '#/store/alert';
 import { DialogUtils } from '#/ui/Dialog';
@@ -68,9 +70,9 @@ async function userLogin(result: Login, type?: 'wechat'): Promise<void> {
 function askToKeepAccount(result: Login, type?: 'wechat') {
   const keep = async () => {
     const login = latest;
-    const { success, errorMsg } = await getUserLogoutCancelApi(result.userId);
-    if (login !== latest) return;
-    if (!success && errorMsg) showToast(errorMsg);
+    const reply = await whileLoading(getUserLogoutCancelApi(result.userId));
+    if (!reply || login !== latest) return;
+    if (!reply.success && reply.errorMsg) showToast(reply.errorMsg);
     await userLogin({ ...result, cancelType: false }, type);
   };
   DialogUtils.showDialog({
@@ -83,7 +85,14 @@ function askToKeepAccount(result: Login, type?: 'wechat') {
   });
 }
 
-async function userSelection(record: LoginResult, notGoHome = false) {
+function userSelection(record: LoginResult, notGoHome?: boolean) {
+  const end = finishLogin(record, notGoHome);
+  if (notGoHome) return end;
+  showLoading();
+  return end.finally(hideLoading);
+}
+
+async function finishLogin(record: LoginResult, notGoHome = false) {
   const login = latest;
   const tokens = await userTokenGet(record.userId);
   if (login !== latest) return;
