@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useShownUser } from '#/features/account/useShownUser';
 import { size } from '#/platform/windowSize';
-import { useAppDispatch, useAppSelector } from '#/store';
-import { fetchHomePageUser } from '#/store/userInfo';
 import { FooterText } from '#/ui/FooterText';
 import { day, space } from '#/ui/tokens';
 import { DisplayLumiCoinAccount } from './LumiCoinAccount';
@@ -18,14 +17,8 @@ const NAME_OFFSET = 100;
 
 /** The tab 我的 of an ordinary user. Each part loads what it shows. */
 export default function Mine() {
-  const userInfo = useAppSelector((state) => state.userInfo);
+  const userInfo = useShownUser();
   const [isShowName, setShowName] = useState(false);
-  const dispatch = useAppDispatch();
-
-  // The home tab brings the user, but after binding WeChat the tabs begin here.
-  useEffect(() => {
-    if (!userInfo.joinDay) void dispatch(fetchHomePageUser());
-  }, []);
 
   return (
     <View style={styles.page}>
