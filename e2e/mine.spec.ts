@@ -230,6 +230,28 @@ test('the next user finds nothing of the last', async ({ phone, page, sandbox })
   await expect(field(page)).toHaveValue('');
 });
 
+test('an iPhone that was told nothing of coins at its login asks again at the next sight', async ({
+  open,
+  page,
+  sandbox,
+}) => {
+  const phone = await open('?os=ios&brand=iphone');
+  await phone.refuseNotifications();
+  await phone.open('Login');
+  await page.getByRole('checkbox', { name: '同意协议' }).click();
+  const experiment = '/experiment/getUserExperimentGroup';
+  await sandbox.answer({ path: experiment, drop: true });
+  await press(page, '一键登录');
+  await press(page, '我的');
+  await expect(button(page, '3 粉丝')).toBeVisible();
+  await expect(button(page, /璐米币/)).toHaveCount(0);
+
+  await sandbox.answer({ path: experiment, times: 0 });
+  await press(page, '首页');
+  await press(page, '我的');
+  await expect(button(page, '128.5 璐米币')).toBeVisible();
+});
+
 test('agents and counsellors have short menus', async ({ phone, page }) => {
   const rows = page.getByRole('button').filter({ hasText: /./ });
   await goMine(phone, '13800000005');

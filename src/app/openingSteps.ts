@@ -1,9 +1,8 @@
-import { getUserExperimentGroup } from '#/api/device';
 import { tokenUpdate } from '#/api/psychology';
 import { scoreEnterApi } from '#/api/rating';
+import { chooseCoinDisplay } from '#/features/account/chooseCoinDisplay';
 import { IosIAP } from '#/features/payments/iosIap';
 import { isIos } from '#/platform/device';
-import { coinDisplayKey } from '#/session/coinDisplay';
 import { identityIsTeacher } from '#/session/identity';
 import { isLogin } from '#/session/isLogin';
 import StorageKeys from '#/shell/constants';
@@ -35,14 +34,6 @@ async function guarded(name: string, step: () => unknown) {
   }
 }
 
-/** Decides whether this user sees coins. Without an answer the earlier decision stays. */
-async function fetchCoinExperiment() {
-  const key = coinDisplayKey();
-  const group = await getUserExperimentGroup({ experimentIdentifier: 'LUMI_COIN_ADVERT' });
-  logger.debug('[实验配置信息]:experimentGroupType:', group?.experimentGroupType);
-  setDataSync(key, Number(group?.experimentGroupType) === 1 ? 'hide' : 'display');
-}
-
 /** Purchases that were paid but not delivered when the application ended. */
 async function restoreIOSIAP() {
   await new Promise((resolve) => requestIdleCallback(resolve));
@@ -68,7 +59,7 @@ export async function runOpeningSteps() {
   if (!isLogin()) return;
 
   if (isIos) void nextFrame().then(() => guarded('IAP:setup failed: ', restoreIOSIAP));
-  await guarded('[获取实验配置错误]', fetchCoinExperiment);
+  await guarded('[获取实验配置错误]', chooseCoinDisplay);
   await guarded('[初始化璐米币错误]', () => {
     store.dispatch(initLumiCoin());
     store.dispatch(initCoupon());

@@ -1,4 +1,3 @@
-import { getUserExperimentGroup } from '#/api/device';
 import { type LoginResult, userTokenGet } from '#/api/login';
 import { getUserLogoutCancelApi } from '#/api/logoutCancel';
 import { ImManager } from '#/features/contact/imManager';
@@ -21,6 +20,7 @@ import { store } from '#/store';
 import { fetchScorePop } from '#/store/alert';
 import { DialogUtils } from '#/ui/Dialog';
 import { afterLoginCb } from './afterLogin';
+import { chooseCoinDisplay } from './chooseCoinDisplay';
 import { checkForAdContent } from './splashAd';
 
 /** With `notGoHome` the stored login is only refreshed: the user stays where they are. */
@@ -121,6 +121,8 @@ async function goHomeHook() {
   const login = latest;
   void defaultConfig.loadConfig();
   if (isIos) requestAnimationFrame(() => void restorePurchases().catch(ignore));
+  // Coins stay hidden until the server has said otherwise.
+  setDataSync(coinDisplayKey(), 'hide');
   await chooseCoinDisplay().catch(ignore);
   if (login !== latest) return;
 
@@ -133,14 +135,6 @@ async function restorePurchases() {
   const purchases = IosIAP.getInstance();
   await purchases.setupTransactionObserver();
   await purchases.restoreYub();
-}
-
-/** Coins stay hidden until the server has said otherwise. */
-async function chooseCoinDisplay() {
-  const key = coinDisplayKey();
-  setDataSync(key, 'hide');
-  const group = await getUserExperimentGroup({ experimentIdentifier: 'LUMI_COIN_ADVERT' });
-  setDataSync(key, Number(group?.experimentGroupType) === 1 ? 'hide' : 'display');
 }
 
 /** The one way in, behind every kind of login. */

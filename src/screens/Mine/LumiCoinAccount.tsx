@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import Ticket from 'lucide-react-native/icons/ticket';
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useReducer, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
+import { chooseCoinDisplay } from '#/features/account/chooseCoinDisplay';
 import { CoinIcon } from '#/features/payments/CoinIcon';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import { navigate } from '#/navigation/service';
@@ -15,17 +16,18 @@ import { useAppDispatch, useAppSelector } from '#/store';
 import { fetchCouponCount, fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { Glyph } from '#/ui/Glyph';
 import { Hero } from '#/ui/Hero';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, night, radius } from '#/ui/tokens';
 
-/** An experiment keeps coins from some people on iOS. */
-export const DisplayLumiCoinAccount = () =>
-  isIos && getDataSync(coinDisplayKey()) === 'hide' ? (
-    <View style={styles.gap} />
-  ) : (
-    <LumiCoinAccount />
-  );
+/** An experiment keeps coins from some people on iOS, and from whoever logged in without its answer. */
+export function DisplayLumiCoinAccount() {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const isHidden = isIos && getDataSync(coinDisplayKey()) === 'hide';
+  useOnSight(() => isHidden && chooseCoinDisplay().then(redraw, () => {}));
+  return isHidden ? <View style={styles.gap} /> : <LumiCoinAccount />;
+}
 
 function open(route: string, event: string) {
   navigate(route);
