@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { see } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 
 const customer = '13800000001';
 
@@ -26,6 +28,28 @@ test('coins are bought in the wallet and stand in the ledger', async ({ phone, s
 
   await page.getByRole('button', { name: '明细' }).click();
   await expect(page.getByText('+30.00')).toBeVisible();
+});
+
+test('coins are not counted before they are known, and a slow wallet can be left', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const mine = page.getByRole('button', { name: '我的', exact: true });
+  await sandbox.answer({ path: '/lumi/coin', drop: true });
+  await phone.login(customer);
+  await mine.click();
+  await expect.poll(() => sandbox.requests('/lumi/coin')).not.toEqual([]);
+  const entry = page.getByRole('button', { name: '-- 璐米币' });
+  await expect(entry).toBeVisible();
+
+  await sandbox.answer({ path: '/lumi/coin', times: 0 });
+  const release = await holdBack(page, /lumi\/coin\/list/);
+  await entry.click();
+  await see(page, '128.5');
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(mine).toBeVisible();
+  await release();
 });
 
 test('reading the agreement leads back to the wallet, also from a web page', async ({

@@ -225,7 +225,7 @@ test('the next user finds nothing of the last', async ({ phone, page, sandbox })
   await press(page, '我的');
   await expect(page.getByRole('heading', { name: '小满' })).toBeVisible();
   await expect(button(page, '-- 关注')).toBeVisible();
-  await expect(button(page, '0 卡券')).toBeVisible();
+  await expect(button(page, '-- 卡券')).toBeVisible();
   await press(page, '活动兑换码');
   await expect(field(page)).toHaveValue('');
 });

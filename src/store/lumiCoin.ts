@@ -11,7 +11,8 @@ const initialState = {
   isBalanceKnown: false,
   /** The last question for the balance got no answer: it may be another one by now. */
   isBalanceLost: false,
-  couponCount: 0,
+  /** Undefined until it has come. */
+  couponCount: undefined as number | undefined,
   /** Address of a picture beside the count. */
   couponLabel: '',
 };

@@ -73,7 +73,7 @@ test('a reply that the user before asked for changes nothing', async () => {
   login(200);
   answer({ result: 3 });
   await asked;
-  expect(state().couponCount.couponCount).toBe(0);
+  expect(state().couponCount.couponCount).toBeUndefined();
 
   server.on(COUPONS, () => ({ result: 5 }));
   await store.dispatch(fetchCouponCount());

@@ -71,10 +71,11 @@ export default function LumiCoinRecharge() {
       <ScrollView contentContainerStyle={styles.content}>
         <SectionTitle title="选择充值金额" />
         <CoinPackages {...coins} onRetry={coins.fetchCoinList} />
-        {!paysInAppStore && (
+        {/* Coins don't buy coins: what does is known with the packages. */}
+        {!paysInAppStore && coins.selected && (
           <PaymentMethod
             title="充值方式"
-            showTypes={coins.selected?.supportPayTypes}
+            showTypes={coins.selected.supportPayTypes}
             defaultMethod={payMethod}
             onPayMethodChange={setPayMethod}
           />

@@ -1,20 +1,17 @@
 import { useEffect } from 'react';
 import { useCoinPackages } from '#/features/payments/useCoinPackages';
-import { hideLoading, showLoading } from '#/shell/loading';
 import { useAppSelector } from '#/store';
+import { whenCoinKnown } from '#/store/known';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 
 const preselect = (place: number, count: number) =>
   place > 0 && place < count ? place : undefined;
 
 export function useCoinList() {
-  const lumiCoinBalance = useAppSelector((state) => state.lumiCoin.lumiCoinBalance);
+  const { lumiCoinBalance, isBalanceKnown } = useAppSelector((state) => state.lumiCoin);
   const { load, ...packages } = useCoinPackages(preselect);
-
-  async function fetchCoinList() {
-    showLoading();
-    await load();
-    hideLoading();
-  }
+  const fetchCoinList = () => load();
   useEffect(() => void fetchCoinList(), []);
-  return { ...packages, lumiCoinBalance, fetchCoinList };
+  useOnSight(whenCoinKnown);
+  return { ...packages, lumiCoinBalance: isBalanceKnown ? lumiCoinBalance : '--', fetchCoinList };
 }

@@ -36,7 +36,7 @@ function open(route: string, event: string) {
 
 function LumiCoinAccount() {
   const { hideTarot, hideTarotAndAstroOnline } = useConfigSettings();
-  const balance = useAppSelector((state) => state.lumiCoin.lumiCoinBalance);
+  const { lumiCoinBalance, isBalanceKnown } = useAppSelector((state) => state.lumiCoin);
   const { couponCount, couponLabel } = useAppSelector((state) => state.couponCount);
   const dispatch = useAppDispatch();
 
@@ -51,7 +51,7 @@ function LumiCoinAccount() {
     <Hero style={styles.card} ringStyle={styles.ring}>
       <LumiCoinAccountItem
         icon={<CoinIcon size={36} />}
-        balance={balance}
+        balance={isBalanceKnown ? lumiCoinBalance : undefined}
         label="璐米币"
         onPress={() => open('LumiCoinRecharge', 'go_lumi_coin_recharge')}
       />
@@ -74,7 +74,8 @@ function LumiCoinAccount() {
 
 interface ItemProps {
   icon: ReactNode;
-  balance: number;
+  /** Undefined until it has come. */
+  balance?: number;
   label: string;
   /** Address of a picture beside the number. */
   couponLabel?: string;
@@ -82,7 +83,7 @@ interface ItemProps {
 }
 
 function LumiCoinAccountItem({ icon, balance, label, couponLabel, onPress }: ItemProps) {
-  const figure = String(balance);
+  const figure = String(balance ?? '--');
   return (
     <Touch onPress={onPress} style={styles.item}>
       {icon}
