@@ -20,9 +20,10 @@ export function checkNode(version = process.versions.node) {
 /** Something that the person at the keyboard can mend: shown as a sentence, without a stack. */
 export class Problem extends Error {}
 
-const children = new Set();
+/** With the signal that ends each. */
+const children = new Map();
 process.on('exit', () => {
-  for (const child of children) child.kill();
+  for (const [child, signal] of children) child.kill(signal);
 });
 
 /** What the programs of the toolkit need to stay off the network and quiet. */
@@ -42,7 +43,7 @@ export function start(program, args, { env, ...options } = {}) {
     ...options,
     env: { ...process.env, ...calm, ...env },
   });
-  children.add(child);
+  children.set(child, options.killSignal);
   child.on('exit', () => children.delete(child));
   return child;
 }
@@ -76,16 +77,23 @@ export const bin = {
 };
 export const runNode = (args, options) => run(process.execPath, args, options);
 
+const packagesOf = (lock) => JSON.parse(readFileSync(at(lock), 'utf8')).packages;
+
 /** Compares contents, not dates: a checkout or a copy changes those. */
 function isInstalled() {
-  const installed = at('node_modules/.package-lock.json');
-  if (!existsSync(installed)) return false;
-  const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
-  const present = packages(installed);
-  return Object.entries(packages(at('package-lock.json'))).every(
-    ([path, wanted]) =>
-      path === '' || wanted.optional || wanted.peer || present[path]?.version === wanted.version,
-  );
+  const wanted = Object.entries(packagesOf('package-lock.json'));
+  try {
+    const present = packagesOf('node_modules/.package-lock.json');
+    return wanted.every(
+      ([path, { optional, peer, version }]) =>
+        path === '' ||
+        optional ||
+        peer ||
+        (present[path]?.version === version && existsSync(at(path))),
+    );
+  } catch {
+    return false; // An installation that was broken off leaves no list, or half of one.
+  }
 }
 
 /** Brings node_modules in line with package-lock.json. */
@@ -93,7 +101,10 @@ export async function install() {
   if (isInstalled()) return;
   console.log('Installing packages (about a minute) …');
   const npm = process.env.npm_execpath;
-  await (npm ? runNode([npm, 'ci']) : run('npm', ['ci'], { shell: process.platform === 'win32' }));
+  // It outlives the gentler signals, and would go on beside the next start's.
+  const options = { killSignal: 'SIGKILL' };
+  if (npm) await runNode([npm, 'ci'], options);
+  else await run('npm', ['ci'], { ...options, shell: process.platform === 'win32' });
 }
 
 const isFree = (port) =>
