@@ -29,6 +29,9 @@ startSandbox({
     };
     process.on('SIGINT', end);
     process.on('SIGTERM', end);
+    // Whoever started it has gone without a signal.
+    process.on('disconnect', end);
+    process.send?.('ready');
   },
   (error) => {
     console.error(error.code === 'EADDRINUSE' ? `Port ${error.port} is taken.` : error);

@@ -10,9 +10,13 @@ export async function startSandbox({ port, web, metro, memory }) {
   const source = metro ? ['--metro', `${metro}`] : ['--web', web];
   const args = ['--port', `${port}`, ...source, ...(memory ? ['--memory'] : [])];
   const sandbox = start(process.execPath, ['--import', 'tsx', 'sandbox/main.ts', ...args], {
-    stdio: ['ignore', 'ignore', 'inherit'],
+    stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
   });
-  await answers(`http://127.0.0.1:${port}/_sandbox/missing`, sandbox);
+  // By its own word: at its address another one may answer.
+  await new Promise((resolve, reject) => {
+    sandbox.on('message', (word) => word === 'ready' && resolve());
+    sandbox.on('exit', () => reject(ended()));
+  });
   return sandbox;
 }
 
@@ -25,5 +29,7 @@ export async function answers(address, program) {
       await new Promise((resolve) => setTimeout(resolve, 50));
     }
   }
-  throw new Problem('It ended before it was ready; the lines above say why.');
+  throw ended();
 }
+
+const ended = () => new Problem('It ended before it was ready; the lines above say why.');

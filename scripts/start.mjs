@@ -1,7 +1,9 @@
 import { once } from 'node:events';
+import { mkdirSync, readFileSync, rmSync, statSync, writeFile, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import util from 'node:util';
 import { answers, startSandbox } from './sandbox.mjs';
-import { bin, freePort, install, main, Problem, start, takenPort } from './tools.mjs';
+import { bin, freePort, install, main, Problem, root, start, takenPort } from './tools.mjs';
 import { buildWeb, webFolder } from './web.mjs';
 
 const usage = `npm start -- [--port N] [--memory] [--dev]
@@ -24,6 +26,46 @@ function readOptions() {
   }
 }
 
+/** Holds the number of the start that keeps its data beside it: a second one would write over them. */
+const keeper = join(root, '.sandbox/pid');
+const RENEWAL = 2000;
+
+/** Another program may have the number of a killed start by now, but it does not renew the file. */
+function isKept() {
+  try {
+    const pid = Number(readFileSync(keeper, 'utf8'));
+    const isNew = Date.now() - statSync(keeper).mtimeMs < 5 * RENEWAL;
+    return isNew && pid !== process.pid && process.kill(pid, 0);
+  } catch (error) {
+    return error.code === 'EPERM';
+  }
+}
+
+function keep() {
+  const pid = String(process.pid);
+  try {
+    mkdirSync(dirname(keeper), { recursive: true });
+    writeFileSync(keeper, pid);
+  } catch {
+    return; // The sandbox says it when it can keep nothing.
+  }
+  setInterval(() => writeFile(keeper, pid, () => {}), RENEWAL).unref();
+  process.on('exit', () => rmSync(keeper, { force: true }));
+}
+
+/** Ends a start that is in the way of another one, and says how to have both. */
+async function checkPlace(port, memory) {
+  const taken = await takenPort(port, 3);
+  const kept = !memory && isKept();
+  if (!taken && !kept) return;
+  const why = kept
+    ? 'The application runs already, and keeps what is done there.'
+    : `Port ${taken} is busy; perhaps the application runs already.`;
+  const free = taken ? await freePort(port + 10, 3) : port;
+  const other = `npm start -- --port ${free}${memory || kept ? ' --memory' : ''}`;
+  throw new Problem(`${why} Another one: ${other}`);
+}
+
 /** Metro builds each page when it is asked for, and tells the page when a file changes. */
 async function startMetro() {
   const port = await freePort(8081);
@@ -42,16 +84,15 @@ async function run() {
   const port = Number(options.port);
   if (!Number.isInteger(port) || port < 1 || port > 65533)
     throw new Problem(`"${options.port}" is no port number.`);
-  const taken = await takenPort(port, 3);
-  if (taken)
-    throw new Problem(
-      `Port ${taken} is busy; perhaps the application runs already. Another one: npm start -- --port ${await freePort(port + 10, 3)}`,
-    );
+  await checkPlace(port, options.memory);
+  if (!options.memory) keep();
 
   await install();
   const metro = options.dev ? await startMetro() : undefined;
   if (!metro)
     await buildWeb({ onStart: () => console.log('Building the application (up to a minute) …') });
+  // While it was built, another start may have come first.
+  await checkPlace(port, options.memory);
   const sandbox = await startSandbox({ port, metro, web: webFolder, memory: options.memory });
 
   console.log(`
