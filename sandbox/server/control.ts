@@ -40,6 +40,9 @@ const samePath = (sent: string, asked: string) => sent === asked || sent === wir
 
 const thisMachine = /^(https?:\/\/)?(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
+/** By the route that answers: an address can be spelled in many ways. */
+const steers = ({ routeOptions: { url } }: FastifyRequest) => url?.startsWith('/_sandbox/');
+
 /** A page from elsewhere, or a name that only points here, must not steer the sandbox. */
 const fromHere = ({ headers: { host, origin } }: FastifyRequest) =>
   thisMachine.test(host ?? '') && (!origin || thisMachine.test(origin));
@@ -83,8 +86,8 @@ export class Control {
   /** Notes what the server is asked, where that matters, and overrides its replies. */
   watch(server: FastifyInstance, matters: (path: string) => boolean) {
     server.addHook('preHandler', async (request, reply) => {
+      if (steers(request)) return;
       const path = pathOf(request);
-      if (path.startsWith('/_sandbox/')) return;
       if (matters(path)) this.note(request, request.method, request.body);
       const override = this.take(request.method, path);
       if (override) await play(override, reply);
@@ -105,7 +108,7 @@ export class Control {
 
   routes(server: FastifyInstance) {
     server.addHook('onRequest', async (request, reply) => {
-      if (pathOf(request).startsWith('/_sandbox/') && !fromHere(request)) {
+      if (steers(request) && !fromHere(request)) {
         return reply.code(403).send({ message: 'Only this machine may steer the sandbox.' });
       }
     });
