@@ -1,11 +1,14 @@
 // @vitest-environment node
-import { copyFileSync, mkdtempSync, rmSync } from 'node:fs';
+import { once } from 'node:events';
+import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { get, type OutgoingHttpHeaders } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import { areas } from '../routes';
 import { wirePath } from './area';
 import { startSandbox } from './sandbox';
+import { State } from './state';
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 let [api, pages] = ['', ''];
@@ -14,7 +17,10 @@ beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
   [api, pages] = sandbox.addresses as [string, string];
 });
-afterEach(() => send('/_sandbox/reset'));
+afterEach(() => {
+  vi.restoreAllMocks();
+  return send('/_sandbox/reset');
+});
 afterAll(() => sandbox.close());
 
 const json = { 'content-type': 'application/json' };
@@ -82,11 +88,18 @@ it('names a path that nobody wrote, and shows what was asked', async () => {
   ]);
 });
 
-it('lets only this machine steer it', async () => {
-  const headers = { origin: 'http://elsewhere.example' };
-  expect((await fetch(`${api}/_sandbox/state`, { headers })).status).toBe(403);
-  expect((await fetch(`${api}/_sandbox/state`, { headers: { origin: pages } })).status).toBe(200);
-});
+it.each(['/_sandbox/state', '/%5Fsandbox/state', '/_%73andbox/st%61te'])(
+  'lets only this machine steer it by %s',
+  async (path) => {
+    const statusFor = async (headers: OutgoingHttpHeaders) => {
+      const [reply] = await once(get(api + path, { headers }), 'response');
+      return reply.resume().statusCode;
+    };
+    expect(await statusFor({ origin: 'http://elsewhere.example' })).toBe(403);
+    expect(await statusFor({ host: 'elsewhere.example' })).toBe(403);
+    expect(await statusFor({ origin: pages })).toBe(200);
+  },
+);
 
 describe('login', () => {
   const verify = (phone: string, code = '123456') =>
@@ -192,6 +205,31 @@ it('keeps its state over a restart', async () => {
     content: { lumiCoinBalance: 7 },
   });
   await second.close();
+  rmSync(dir, { recursive: true });
+});
+
+it.each(['{"people": [', '{"people": []}', 'null'])('puts the state %s aside', async (text) => {
+  const dir = mkdtempSync(join(tmpdir(), 'sandbox-test-'));
+  writeFileSync(join(dir, 'state.json'), text);
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const { addresses, close } = await startSandbox({ port: 0, dir });
+  expect(await ask(coin, '100001', addresses[0])).toMatchObject({ success: true });
+  expect(readFileSync(join(dir, 'state.json.broken'), 'utf8')).toBe(text);
+  expect(log).toHaveBeenCalledOnce();
+  await close();
+  rmSync(dir, { recursive: true });
+});
+
+it('says once that it can keep nothing, and goes on', async () => {
+  const dir = mkdtempSync(join(tmpdir(), 'sandbox-test-'));
+  mkdirSync(join(dir, 'state.json.new'));
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const state = new State(areas, join(dir, 'state.json'));
+  for (const _ of [1, 2]) {
+    state.nextId();
+    state.write();
+  }
+  expect(log.mock.calls).toEqual([[expect.stringContaining('What is done now is not kept.')]]);
   rmSync(dir, { recursive: true });
 });
 

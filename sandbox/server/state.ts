@@ -41,6 +41,8 @@ export class State {
   people!: Person[];
   world!: World;
   private written = '';
+  /** It could not be written, and that has been said. */
+  private isLost = false;
   private timer?: NodeJS.Timeout;
   private stops: (() => void)[] = [];
 
@@ -115,16 +117,23 @@ export class State {
     if (!this.file) return;
     const text = JSON.stringify({ people: this.people, world: this.world }, null, 1);
     if (text === this.written) return;
-    mkdirSync(dirname(this.file), { recursive: true });
-    writeFileSync(`${this.file}.new`, text);
-    renameSync(`${this.file}.new`, this.file);
-    this.written = text;
+    try {
+      mkdirSync(dirname(this.file), { recursive: true });
+      writeFileSync(`${this.file}.new`, text);
+      renameSync(`${this.file}.new`, this.file);
+      this.written = text;
+    } catch (error) {
+      if (!this.isLost) console.error(`What is done now is not kept. ${(error as Error).message}`);
+      this.isLost = true;
+    }
   }
 
   private read(): Kept | undefined {
     if (!this.file) return undefined;
     try {
-      return JSON.parse(readFileSync(this.file, 'utf8'));
+      const kept = JSON.parse(readFileSync(this.file, 'utf8'));
+      if (kept.people && kept.world) return kept;
+      throw new Error('It lacks the people or the world.');
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code === 'ENOENT') return undefined;
       console.error(`${this.file} cannot be read, starting afresh:`, error);
