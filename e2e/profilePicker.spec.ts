@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { ArchivePickResult } from '../src/features/profiles/picking';
 import { button } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import type { Sandbox } from './sandbox';
 
 const newcomer = '13800000002';
@@ -155,6 +156,28 @@ test('a row opens by a drag that is no tap, and deletes its profile everywhere',
   await drag(page, row(page, '乙'), -90);
   await button(page, '编辑').click();
   await expect(page.getByRole('textbox', { name: '昵称' })).toHaveValue('乙');
+});
+
+test('a profile that is saved late leads nobody away from where they are by then', async ({
+  phone,
+}) => {
+  const { page } = phone;
+  await phone.login(customer);
+  await page.evaluate(() => {
+    const pageCb = () => {
+      window.picked = [];
+    };
+    window.phone.open('ModifyArchive', { id: 1, pageCb });
+  });
+  const release = await holdBack(page, /addOrUpdateUserProfiles/);
+  const asked = page.waitForRequest(/addOrUpdateUserProfiles/);
+  await button(page, '确定').click();
+  await asked;
+  await phone.open('AboutLumi');
+  await release();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  expect(await page.evaluate(() => window.picked)).toBeUndefined();
+  await expect(page).toHaveTitle('关于澄观璐米');
 });
 
 test('a birth chart goes with the last profile, and comes with the next one', async ({

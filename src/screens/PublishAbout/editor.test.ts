@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { publishPostRelease } from '#/api/community';
+import { checkTextNewV2 } from '#/api/moderation';
 import type { ArchiveProfile } from '#/api/profiles';
 import { UploadManager } from '#/api/uploadManager';
 import { showToast } from '#/shell/toast';
@@ -28,10 +29,10 @@ vi.mock('#/api/community', () => ({ publishPostRelease: vi.fn() }));
 vi.mock('#/api/uploadManager', () => ({ UploadManager: { upload: vi.fn() } }));
 vi.mock('#/api/uploads', () => ({ FileBizType: { COMMUNITY: 8 } }));
 vi.mock('#/api/moderation', () => ({
-  checkTextNewV2: async (text: string) => ({
+  checkTextNewV2: vi.fn(async (text: string) => ({
     success: !text.includes('赌博'),
     content: text.replace('笨', '*'),
-  }),
+  })),
 }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/ui/Dialog', () => ({}));
@@ -104,6 +105,18 @@ it.each([
   await press();
   expect(publish).not.toHaveBeenCalled();
   expect(vi.mocked(showToast).mock.calls).toEqual(told);
+});
+
+it('publishes nothing when the editor goes during the last check', async () => {
+  const { state, press } = editing(3);
+  vi.mocked(checkTextNewV2)
+    .mockResolvedValueOnce({ success: true, content: '正文' })
+    .mockImplementationOnce(async () => {
+      state.isClose = true;
+      return { success: true, content: '标题' };
+    });
+  await press();
+  expect(publish).not.toHaveBeenCalled();
 });
 
 it('clears the draft and changes no page when the editor went after the post did', async () => {

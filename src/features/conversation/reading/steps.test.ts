@@ -4,7 +4,7 @@ import { whereHelpIs } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { lastSocket, sockets } from '../testSockets';
 import { late, on, pass, sent, toasts } from '../testTalks';
-import { chooseProfiles, last, masterOf, openReading, resaves, saves } from './testReading';
+import { chooseProfiles, last, masterOf, openReading, ping, resaves, saves } from './testReading';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/platform/socket', () => import('../testSockets'));
@@ -77,6 +77,21 @@ test('taking a question back ends its talk and puts it into the bar', async () =
   await reading.ask('bazi');
   expect(sent('/mini/finishTalk')).toEqual([{ sessionId: 't1' }]);
   expect(saves().at(-1)).toMatchObject({ content: 'bazi', sessionId: 't2' });
+});
+
+test('behind a reading stand the suggestions for its own question', async () => {
+  const suggesting = (question: string) => ({ relationQuestion: [{ question }] });
+  on('/mini/getIssuesAndCard', late(5000, suggesting('早')));
+  const reading = await openReading();
+  await reading.ask('能复合吗');
+  lastSocket().frames(ping, last('read-tarot', '用单牌阵'));
+  reading.reInput();
+  on('/mini/getIssuesAndCard', () => suggesting('晚'));
+  await reading.draw();
+  await pass(5000);
+  lastSocket().frames(last('post-tarot', '甲'));
+  await pass();
+  expect(reading.view().items.at(-2)?.recommendQuestion).toEqual(['晚']);
 });
 
 test('what closes a reading belongs to its talk, and the next question to another', async () => {
