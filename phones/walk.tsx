@@ -119,15 +119,15 @@ function expectNoFaults() {
 
 /** Opens every page of a person, one test a page. */
 export function walk(person: Person) {
-  beforeAll(() => {
+  beforeAll(async () => {
     console.error = (...words) => void faults.add(format(...words).slice(0, 1500));
     // The application's own log, which would bury the report.
     for (const level of ['debug', 'log', 'info', 'warn'] as const) console[level] = () => {};
-  });
-
-  it(`starts for a ${person}`, async () => {
     await storeLogin(people[person]);
     await start();
+  });
+
+  it(`starts for a ${person}`, () => {
     expectNoFaults();
     expect(navigation().getState()?.routes[0]?.name).toBe(homeOf[person]);
   });

@@ -72,7 +72,7 @@ function TabPage({ name, children }: { name: string; children: ReactNode }) {
   const isFocused = useIsFocused();
   const isChosen = useNavigationState(({ routes, index }) => routes[index]?.name === name);
   return (
-    <View style={[fill, !isChosen && unseen]}>
+    <View testID={isChosen ? 'page' : undefined} style={[fill, !isChosen && unseen]}>
       <InFront when={isFocused}>{children}</InFront>
     </View>
   );
