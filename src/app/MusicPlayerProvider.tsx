@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import music from '#/assets/sounds/bg.mp3';
 import { roomManager } from '#/features/room/roomManager';
 import { MusicPlayerContext } from '#/features/settings/music';
 import type { Loop } from '#/platform/sound';
@@ -8,12 +9,9 @@ import { Utils } from '#/shell/appUtils';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
 
-/** Both arrive after the first page, which has better things to wait for. */
+/** Arrives after the first page, which has better things to wait for. */
 async function loadMusic() {
-  const [{ loadLoop }, { default: music }] = await Promise.all([
-    import('#/platform/sound'),
-    import('#/assets/sounds/bg.mp3'),
-  ]);
+  const { loadLoop } = await import('#/platform/sound');
   return loadLoop(music);
 }
 
