@@ -76,6 +76,7 @@ const journeys = () =>
   );
 
 await main(async () => {
+  console.log('Checking types, lint, unit tests, build and journeys: about twenty minutes …');
   await install();
   const ready = [
     step('build', () => buildWeb({ signal })),
