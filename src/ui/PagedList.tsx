@@ -55,7 +55,11 @@ const MEASURING = 300;
 
 const seenWhen = { itemVisiblePercentThreshold: 50, minimumViewTime: 500 };
 
-/** A list of `usePages` with all that can happen to it. */
+/**
+ * A list of `usePages` with all that can happen to it.
+ * `ListPage` is for numbered pages of what others do, such as live rooms: its empty picture asks anew.
+ * `HistoryList` is for cards of one's own orders or coupons, below which no failure is told.
+ */
 export function PagedList<Item>({
   pages,
   row,
