@@ -26,42 +26,40 @@ function readOptions() {
   }
 }
 
-/** Holds the number of the start that keeps its data beside it: a second one would write over them. */
+/** Names the process and port of the start that keeps its data here: a second one would write over them. */
 const keeper = join(root, '.sandbox/pid');
 const RENEWAL = 2000;
 
-/** Another program may have the number of a killed start by now, but it does not renew the file. */
-function isKept() {
+/** The port of another start that runs. A program that got the number of a killed one renews no file. */
+function keptAt() {
   try {
-    const pid = Number(readFileSync(keeper, 'utf8'));
+    const [pid, port] = readFileSync(keeper, 'utf8').split(' ').map(Number);
     const isNew = Date.now() - statSync(keeper).mtimeMs < 5 * RENEWAL;
-    return isNew && pid !== process.pid && process.kill(pid, 0);
-  } catch (error) {
-    return error.code === 'EPERM';
-  }
+    if (isNew && pid !== process.pid && process.kill(pid, 0)) return port;
+  } catch {} // None has been here, or it has ended.
 }
 
-function keep() {
-  const pid = String(process.pid);
+function keep(port) {
+  const names = `${process.pid} ${port}`;
   try {
     mkdirSync(dirname(keeper), { recursive: true });
-    writeFileSync(keeper, pid);
+    writeFileSync(keeper, names);
   } catch {
     return; // The sandbox says it when it can keep nothing.
   }
-  setInterval(() => writeFile(keeper, pid, () => {}), RENEWAL).unref();
+  setInterval(() => writeFile(keeper, names, () => {}), RENEWAL).unref();
   process.on('exit', () => rmSync(keeper, { force: true }));
 }
 
 /** Ends a start that is in the way of another one, and says how to have both. */
 async function checkPlace(port, memory) {
   const taken = await takenPort(port, 3);
-  const kept = !memory && isKept();
+  const kept = memory ? undefined : keptAt();
   if (!taken && !kept) return;
   const why = kept
     ? 'The application runs already, and keeps what is done there.'
     : `Port ${taken} is busy; perhaps the application runs already.`;
-  const free = taken ? await freePort(port + 10, 3) : port;
+  const free = taken || kept === port ? await freePort(port + 10, 3) : port;
   const other = `npm start -- --port ${free}${memory || kept ? ' --memory' : ''}`;
   throw new Problem(`${why} Another one: ${other}`);
 }
@@ -85,7 +83,7 @@ async function run() {
   if (!Number.isInteger(port) || port < 1 || port > 65533)
     throw new Problem(`"${options.port}" is no port number.`);
   await checkPlace(port, options.memory);
-  if (!options.memory) keep();
+  if (!options.memory) keep(port);
 
   await install();
   const metro = options.dev ? await startMetro() : undefined;

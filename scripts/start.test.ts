@@ -31,16 +31,17 @@ beforeEach(() => {
 });
 
 const running = process.pid;
-const refusal = 'npm start -- --port 14810 --memory';
 test.each([
-  { what: 'beside one that runs', pid: running, refused: true },
-  { what: 'beside one that runs, and keeps nothing', pid: running, options: ['--memory'] },
-  { what: 'after a killed one', pid: 2 ** 22 + 1 },
-  { what: 'after a killed one whose number another program has', pid: running, age: 60 },
-])('a start $what', async ({ pid, age = 0, options = [], refused = false }) => {
+  { what: 'beside one that runs', its: `${running} 4800`, other: '14810' },
+  { what: 'at the port of one that still builds', its: `${running} 14810`, other: '14820' },
+  { what: 'that keeps nothing', its: `${running} 4800`, options: ['--memory'] },
+  { what: 'after a killed one', its: `${2 ** 22 + 1} 4800` },
+  { what: 'after one whose number another program has', its: `${running} 4800`, age: 60 },
+])('a start $what is led to port $other', async ({ its, age = 0, options = [], other }) => {
   const then = Date.now() / 1000 - age;
-  utimesSync(write('.sandbox/pid', `${pid}`), then, then);
-  expect((await start(...options)).includes(refusal)).toBe(refused);
+  utimesSync(write('.sandbox/pid', its), then, then);
+  const [, proposed] = /npm start -- --port (\d+) --memory/.exec(await start(...options)) ?? [];
+  expect(proposed).toBe(other);
 });
 
 const list = { packages: { 'node_modules/a': { version: '1.0.0' } } };
