@@ -59,6 +59,7 @@ export async function buildWeb({ onStart = () => {}, signal } = {}) {
 
   onStart();
   const fresh = join(root, `.build/web-${process.pid}`);
+  const old = `${fresh}-old`;
   mkdirSync(fresh, { recursive: true });
   try {
     await runNode([bin.expo, 'export', '-p', 'web', '--output-dir', fresh], {
@@ -68,11 +69,12 @@ export async function buildWeb({ onStart = () => {}, signal } = {}) {
     });
     await finishScripts(fresh);
     rmSync(stamp, { force: true });
-    rmSync(webFolder, { recursive: true, force: true });
+    // Not deleted in place: another start may be putting its own build there.
+    if (existsSync(webFolder)) renameSync(webFolder, old);
     renameSync(fresh, webFolder);
     writeFileSync(stamp, wanted);
   } finally {
-    rmSync(fresh, { recursive: true, force: true });
+    for (const folder of [fresh, old]) rmSync(folder, { recursive: true, force: true });
   }
 }
 
