@@ -5,13 +5,20 @@ import { type Page, type Pages, usePages } from './usePages';
 
 const draw = setUpDrawing();
 
-/** Calls wait for the test to answer them. */
+/** Calls wait for the test to answer them. Equal ones share a reply, as those of `request()` do. */
 function backend() {
   const calls: { key: string; answer(page: Page<string, number>): void; fail(): void }[] = [];
-  const load = (tab: string) => (from?: number) =>
-    new Promise<Page<string, number>>((answer, reject) => {
-      calls.push({ key: `${tab}${from ?? ''}`, answer, fail: () => reject(new Error('broken')) });
-    });
+  const pending = new Map<string, Promise<Page<string, number>>>();
+  const load = (tab: string) => (from?: number) => {
+    const key = `${tab}${from ?? ''}`;
+    const reply =
+      pending.get(key) ??
+      new Promise<Page<string, number>>((answer, reject) => {
+        calls.push({ key, answer, fail: () => reject(new Error('broken')) });
+      }).finally(() => pending.delete(key));
+    pending.set(key, reply);
+    return reply;
+  };
   return { calls, load };
 }
 
@@ -61,25 +68,28 @@ it('drops the answer to a question that is no longer asked', async () => {
   expect(pages).toMatchObject({ items: ['b0', 'b1'], state: 'ready', refreshing: false });
 });
 
-it('starts a refresh anew when the user changes something meanwhile', async () => {
+it('keeps what the user changes while the list is on its way', async () => {
   const { calls, load } = backend();
   draw(<List load={load} tab="a" />);
   await then(() => calls[0]?.answer({ items: ['follow'] }));
   const { change } = pages;
   await then(() => void pages.refresh());
   await then(() => change(() => ['followed']));
+  // Somebody who leaves the page and returns refreshes it again, and gets the same reply.
+  await then(() => void pages.refresh());
   await then(() => calls[1]?.answer({ items: ['follow'] }));
   expect(pages).toMatchObject({ items: ['followed'], refreshing: true });
   await then(() => calls[2]?.answer({ items: ['followed', 'new'] }));
   expect(pages).toMatchObject({ items: ['followed', 'new'], refreshing: false });
+  await then(() => change(() => ['follow', 'new']));
+  expect(calls).toHaveLength(3);
 
   // A change that began in the list before does not bring that one back.
   draw(<List load={load} tab="b" />);
   await then(() => change((items) => items));
+  await then(() => calls[3]?.answer({ items: ['old'] }));
   await then(() => calls[4]?.answer({ items: ['b'] }));
   expect(pages).toMatchObject({ items: ['b'], state: 'end' });
-  await then(() => change(() => ['c']));
-  expect(calls).toHaveLength(5);
 });
 
 it('keeps what is shown when a refresh fails', async () => {

@@ -47,7 +47,8 @@ export function usePages<Item, Mark = number>(
   const latest = useRef({ known, load });
   latest.current = { known, load };
   const calls = useLatestCall();
-  const isStartingOver = useRef(false);
+  /** The first page, while it is on its way. Its reply is from before a change made meanwhile. */
+  const firstPage = useRef<'asked' | 'outdated'>(undefined);
 
   async function get(from: Mark | undefined, meanwhile: Partial<Known<Item, Mark>>) {
     const isLatest = calls.begin();
@@ -56,10 +57,13 @@ export function usePages<Item, Mark = number>(
       setKnown(latest.current.known);
     };
     set({ error: undefined, ...meanwhile });
-    isStartingOver.current = from === undefined;
+    if (from === undefined) firstPage.current ??= 'asked';
     try {
       const page = await latest.current.load(from);
       if (!isLatest()) return;
+      const isOutdated = firstPage.current === 'outdated';
+      firstPage.current = undefined;
+      if (isOutdated) return get(undefined, {});
       const before = from === undefined ? [] : latest.current.known.items;
       set({
         items: [...before, ...page.items],
@@ -68,9 +72,9 @@ export function usePages<Item, Mark = number>(
         refreshing: false,
       });
     } catch (error) {
-      if (isLatest()) set({ state: 'error', error, refreshing: false });
-    } finally {
-      if (isLatest()) isStartingOver.current = false;
+      if (!isLatest()) return;
+      firstPage.current = undefined;
+      set({ state: 'error', error, refreshing: false });
     }
   }
 
@@ -92,8 +96,8 @@ export function usePages<Item, Mark = number>(
       const changed = { ...latest.current.known, items: update(latest.current.known.items) };
       latest.current.known = changed;
       setKnown(changed);
-      // The reply under way may be from before the change, and would undo it.
-      if (isStartingOver.current) void get(undefined, {});
+      // Asked again at once, `request()` would hand out the very reply that is under way.
+      if (firstPage.current) firstPage.current = 'outdated';
     },
   };
 }
