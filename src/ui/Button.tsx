@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { size } from '#/platform/windowSize';
+import { useSlow } from './hooks/useSlow';
 import { Text } from './Text';
 import { Touch } from './Touch';
 import { useTheme } from './theme';
@@ -78,17 +79,10 @@ export function Button({
   );
 }
 
-/** Lets a second press wait for the first one's promise; `slow` once that takes long enough to say so. */
+/** Lets a second press wait for the first one's promise. */
 function useOnce(action?: () => unknown) {
   const locked = useRef(false);
   const [running, setRunning] = useState(false);
-  const [slow, setSlow] = useState(false);
-
-  useEffect(() => {
-    if (!running) return setSlow(false);
-    const timer = setTimeout(() => setSlow(true), 200);
-    return () => clearTimeout(timer);
-  }, [running]);
 
   async function waitFor(promise: Promise<unknown>) {
     locked.current = true;
@@ -104,7 +98,7 @@ function useOnce(action?: () => unknown) {
     const result = locked.current || action?.();
     if (result instanceof Promise) void waitFor(result);
   };
-  return { run, running, slow };
+  return { run, running, slow: useSlow(running) };
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
+import { SlowTouch } from '#/ui/SlowTouch';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
 import { fade, touch } from '#/ui/tokens';
 import { FollowStatus } from './follow';
@@ -19,13 +19,13 @@ export function FollowButton({ status, invitation = '关注', onPress }: Props) 
   const followed = status === FollowStatus.MUTUAL_FOLLOW ? '互相关注' : '已关注';
   const borderColor = status ? fade(theme.third, 0.5) : theme.actionText;
   return (
-    <Touch onPress={() => onPress()} style={styles.target}>
+    <SlowTouch onPress={onPress} style={styles.target}>
       <View style={[styles.face, { borderColor }]}>
         <Text size={12} bold={!status} tone={status ? 'second' : 'action'}>
           {status ? followed : invitation}
         </Text>
       </View>
-    </Touch>
+    </SlowTouch>
   );
 }
 

@@ -9,16 +9,16 @@ import { Chip } from '#/ui/Chip';
 import { Drawing } from '#/ui/Drawing';
 import { Glyph } from '#/ui/Glyph';
 import { IconButton } from '#/ui/IconButton';
+import { SlowTouch } from '#/ui/SlowTouch';
 import { SwipeCell, type SwipeCellHandle } from '#/ui/SwipeCell';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { useTheme } from '#/ui/theme';
 import { fade, radius } from '#/ui/tokens';
 
 interface ProfileActions {
-  onSelect?: (profile: ArchiveProfile) => void;
+  onSelect?: (profile: ArchiveProfile) => unknown;
   /** In place of `onSelect` where nothing is ticked. */
-  onSelectSingle?: (profile: ArchiveProfile) => void;
+  onSelectSingle?: (profile: ArchiveProfile) => unknown;
   onEdit?: (profile: ArchiveProfile) => void;
   onDelete?: (profile: ArchiveProfile) => void;
   swipeableRefCb?: (id: number, handle: SwipeCellHandle | null) => void;
@@ -99,7 +99,7 @@ export const SwipeCellContent = memo(function SwipeCellContent({
         </View>
       }
       content={
-        <Touch
+        <SlowTouch
           role={disabled ? 'button' : 'checkbox'}
           aria-checked={disabled ? undefined : isSelect}
           onPress={() => (disabled ? onSelectSingle : onSelect)?.(detail)}
@@ -121,7 +121,7 @@ export const SwipeCellContent = memo(function SwipeCellContent({
               </Text>
             </View>
           </View>
-        </Touch>
+        </SlowTouch>
       }
     />
   );

@@ -7,9 +7,9 @@ import type { Id } from '#/api/calls';
 import type { CounselorLiveItem } from '#/api/live';
 import { size } from '#/platform/windowSize';
 import { ServiceCategory } from '#/store/consultantInfo';
+import { SlowTouch } from '#/ui/SlowTouch';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
 import { liveEnterFrom } from './liveEnterFrom';
 import { MemberAvatar } from './MemberAvatar';
@@ -64,15 +64,15 @@ const sourceCodes: Record<string, number> = {
 function goLive({ liveId, traceParams, ...card }: LiveStreamCardProps) {
   if (liveId === undefined) return;
   liveEnterFrom.enter_from = card.liveEnterFromValue ?? '';
-  void roomManager.goRoom(liveId, undefined, card.replace ?? false);
-  if (!traceParams?.event) return;
   // One event for all lists; `enter_from` tells them apart.
-  reportBuryingPoint('home_hot_live', {
-    live_status: card.isLinking ? '连麦中' : '未连麦',
-    enter_from: sourceCodes[traceParams.event] ?? 0,
-    counselor_id: card.counselor?.userId,
-    live_id: liveId,
-  });
+  if (traceParams?.event)
+    reportBuryingPoint('home_hot_live', {
+      live_status: card.isLinking ? '连麦中' : '未连麦',
+      enter_from: sourceCodes[traceParams.event] ?? 0,
+      counselor_id: card.counselor?.userId,
+      live_id: liveId,
+    });
+  return roomManager.goRoom(liveId, undefined, card.replace ?? false);
 }
 
 /** A room that is live now, in any list; a tap enters it. */
@@ -85,7 +85,7 @@ export function LiveStreamCard(card: LiveStreamCardProps) {
 
   return (
     <Theme mode="day">
-      <Touch
+      <SlowTouch
         onPress={() => goLive(card)}
         style={[
           styles.card,
@@ -125,7 +125,7 @@ export function LiveStreamCard(card: LiveStreamCardProps) {
             <Guest user={card.microUser} color={accent} />
           </View>
         </View>
-      </Touch>
+      </SlowTouch>
     </Theme>
   );
 }

@@ -27,7 +27,7 @@ export default function TarotListScreen() {
 
   function handleFollow(counsellor: CounselorSearchItem) {
     Keyboard.dismiss();
-    void toggleFollow(pages, counsellor);
+    return toggleFollow(pages, counsellor);
   }
 
   return (

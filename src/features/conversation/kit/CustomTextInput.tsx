@@ -8,8 +8,8 @@ import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { useKeyboardHeight } from '#/ui/hooks/useKeyboardHeight';
 import { useInsets } from '#/ui/Screen';
+import { SlowTouch } from '#/ui/SlowTouch';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { day, space } from '#/ui/tokens';
 import { lookOf } from './look';
 import { isHealer } from './masters';
@@ -98,13 +98,13 @@ export function CustomTextInput({
           onBlur={() => setFocused(false)}
           style={[fieldText, growsWithText, styles.input, { color: look.text }]}
         />
-        <Touch label="发送" onPress={attempt} style={styles.send} {...keepsFocus}>
+        <SlowTouch label="发送" onPress={attempt} style={styles.send} {...keepsFocus}>
           {text !== '' && (
             <View style={[styles.disc, { backgroundColor: look.action }]}>
               <ArrowUp size={size(20)} color={day.onAction} strokeWidth={2.2} />
             </View>
           )}
-        </Touch>
+        </SlowTouch>
       </View>
       <Text size={11} center style={[styles.notice, { color: look.third }]}>
         内容由AI大模型生成，请理性看待，勿作为决策依据

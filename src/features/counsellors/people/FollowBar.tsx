@@ -11,7 +11,7 @@ import type { FollowListType } from './useFollowList';
 interface Props {
   item: FollowListUser;
   type?: FollowListType;
-  handleFollow: (item: FollowListUser) => void;
+  handleFollow: (item: FollowListUser) => unknown;
 }
 
 const CUSTOMER = 1;

@@ -18,7 +18,7 @@ export function UserFollowList({ type }: { type: FollowListType }) {
   useOnReturn(list.reload);
 
   function handleFollow(person: FollowListUser) {
-    const change = () => void list.handleFollow(person);
+    const change = () => list.handleFollow(person);
     if (!person.followStatus) return change();
     DialogUtils.showDialog({ title: '确认不再关注？', onCancel() {}, onConfirm: change });
   }
