@@ -23,14 +23,10 @@ export function useSearch() {
     return { items: [] };
   }, count);
 
-  const hasSearched = count > 0;
-  const isLoading = hasSearched && (pages.state === 'loading' || pages.state === 'more');
   return {
     pages,
-    hasSearched,
-    showsLoading: isLoading && pages.items.length > SIZE,
-    handleSearch(text: string) {
-      if (!isLoading) setSearch({ keywords: text, count: count + 1 });
-    },
+    hasSearched: count > 0,
+    showsLoading: pages.state === 'more' && pages.items.length > SIZE,
+    handleSearch: (text: string) => setSearch({ keywords: text, count: count + 1 }),
   };
 }
