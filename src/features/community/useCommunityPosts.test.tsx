@@ -2,6 +2,7 @@ import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { PostListQuery } from '#/api/posts';
 import { setUpDrawing } from '#/ui/testing';
+import { notePostDeleted } from './deletedPosts';
 import { normalisePosts } from './records';
 import { type Feed, useCommunityPosts, useEndReached } from './useCommunityPosts';
 
@@ -45,6 +46,13 @@ it('sends the cursor from the second page on, and lists no post twice', async ()
   act(() => feed.insertPost(record(8)));
   expect(listed()).toEqual([8, 7, 9, 6]);
   expect(asked).toHaveLength(2);
+});
+
+it('closes up when one of its posts is deleted elsewhere', async () => {
+  draw(<List />);
+  await answer(0, [12, 11, 10]);
+  act(() => notePostDeleted('11'));
+  expect(listed()).toEqual([12, 10]);
 });
 
 it('lets a reply for earlier options change nothing and hold up nothing', async () => {

@@ -4,6 +4,7 @@ import { PostListType } from '#/api/postCodes';
 import { type CommunityPostItem, getCommunityPostsApi, type PostListQuery } from '#/api/posts';
 import { logger } from '#/shell/logger';
 import { useSteady } from '#/ui/hooks/useSteady';
+import { useRemaining } from './deletedPosts';
 
 type FeedOptions = Omit<PostListQuery, 'lastScore' | 'lastPostId'>;
 
@@ -93,7 +94,7 @@ export function useCommunityPosts(options: FeedOptions = {}) {
 
   useEffect(() => void actions.refresh(), []);
 
-  return { ...feed.state, ...actions };
+  return { ...feed.state, posts: useRemaining(feed.state.posts), ...actions };
 }
 
 export type Feed = ReturnType<typeof useCommunityPosts>;

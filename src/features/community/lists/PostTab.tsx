@@ -1,12 +1,16 @@
 import { useLayoutEffect, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { CommunityPostItem } from '#/api/posts';
 import { ErrorState } from '#/ui/states';
+import { useRemaining } from '../deletedPosts';
 import { Empty } from './Empty';
 import { PostItemList } from './PostItemList';
 import { useTabListData } from './useTabListData';
 
 export const MY_POSTS = '/lumi-community/post/list-my';
 export const MARKED_POSTS = '/lumi-community/post/list-like-favorite';
+
+const none: CommunityPostItem[] = [];
 
 interface Props {
   /** The list's key. */
@@ -27,7 +31,7 @@ export function PostTab({ tab, path, params, emptyText, isReady, ...look }: Prop
   const lists = useTabListData([{ key: tab }], path, params);
   const [refreshing, setRefreshing] = useState(false);
   const [error, setError] = useState<string>();
-  const records = lists.tabsData[tab] ?? [];
+  const records = useRemaining(lists.tabsData[tab] ?? none);
   const loading = lists.loadingStates[tab];
 
   // Before the first frame, which would else say that there is nothing.

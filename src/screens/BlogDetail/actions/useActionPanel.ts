@@ -3,6 +3,7 @@ import type { Id } from '#/api/calls';
 import { commentDelete } from '#/api/comments';
 import { postDelete } from '#/api/posts';
 import type { ApiEnvelope } from '#/api/types';
+import { notePostDeleted } from '#/features/community/deletedPosts';
 import { navigate } from '#/navigation/service';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
@@ -49,8 +50,10 @@ export function useActionPanel() {
   const deletePost = (postId: Id) =>
     alone(async () => {
       const { goesOn } = visit();
+      if (!(await isDeleted(postDelete(postId)))) return;
+      notePostDeleted(postId);
       // By then another post may have taken this page.
-      if ((await isDeleted(postDelete(postId))) && goesOn()) closePage();
+      if (goesOn()) closePage();
     });
 
   const deleteComment = (commentId: Id, deleteCb: ActionPanelParams['deleteCb']) =>
