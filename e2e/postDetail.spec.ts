@@ -207,6 +207,7 @@ test('the author of a tree-hole post answers under the alias, and deletes the po
   await remove(page, '确认删除该帖子吗？');
   await see(page, '删除成功');
   await expect(page.getByRole('heading', { name: '帖子详情' })).toHaveCount(0);
+  await expect(row(page, secret.content)).toHaveCount(0);
   await other.open('BlogDetail', { postId, fromType: 'comment' });
   await see(other.page, '内容已删除，去逛逛别的吧～');
 });
@@ -246,15 +247,13 @@ test('a dropped first page is retried, a refused like changes nothing, and anoth
   await expect(field(page)).toBeFocused();
 });
 
-test('a like that is given before the post has come adds to its count', async ({ page, phone }) => {
+test('a post says that it loads, and can be left meanwhile', async ({ page, phone }) => {
   await phone.login(HIM);
-  const releasePost = await holdBack(page, /post\/detail/);
-  const releaseLike = await holdBack(page, /post-action\/like/);
-  await phone.open('BlogDetail', { postId: SEASIDE });
-  await inBar(page, '点赞 0').click();
-  releasePost();
-  await see(page, /^发布于\d/);
-  releaseLike();
-  await expect(inBar(page, '点赞')).toHaveAttribute('aria-pressed', 'true');
-  await expect(inBar(page, '点赞')).toHaveText('129');
+  const release = await holdBack(page, /post\/detail/);
+  await phone.open('BlogDetail', { postId: TOWER });
+  await expect(page.getByRole('progressbar', { name: '加载中...' })).toBeVisible();
+  await expect(button(page, '返回')).toBeVisible();
+  await expect(page.getByText(/^评论\(|说点什么/)).toHaveCount(0);
+  release();
+  await see(page, '评论(39)');
 });

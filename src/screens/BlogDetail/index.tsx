@@ -12,7 +12,7 @@ import { FooterText } from '#/ui/FooterText';
 import { NormalEmptyText } from '#/ui/NormalEmptyText';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { CaptureKeys, ScreenshotView } from '#/ui/ScreenshotView';
-import { ErrorState } from '#/ui/states';
+import { ErrorState, Loading } from '#/ui/states';
 import { day, space } from '#/ui/tokens';
 import { ActionBar } from './ActionBar';
 import { ActionCode, ActionType, type CommentActionRequest } from './actions/entries';
@@ -93,7 +93,7 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
   }
 
   function loadAgain() {
-    retry();
+    void comments.getCommonList(true);
     void detail.fetchDetail();
   }
   function retry() {
@@ -102,11 +102,11 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
   }
 
   if (detail.isDelete) return <Deleted />;
-  if (detail.hasFailed)
+  if (detail.isPending)
     return (
       <>
         <Nav />
-        <ErrorState onRetry={loadAgain} />
+        {detail.hasFailed ? <ErrorState onRetry={loadAgain} /> : <Loading />}
       </>
     );
   return (

@@ -1,13 +1,6 @@
 import { useMemo, useRef } from 'react';
 import type { Id } from '#/api/calls';
-import {
-  FollowStatus,
-  InquiryType,
-  LiveStatus,
-  PostType,
-  UserType,
-  VisibilityState,
-} from '#/api/postCodes';
+import { InquiryType, LiveStatus, PostType, UserType, VisibilityState } from '#/api/postCodes';
 import { type CommunityUser, getPostDetail, type PostDetail } from '#/api/posts';
 import { isMe } from '#/session/user';
 import { hideLoading } from '#/shell/loading';
@@ -41,19 +34,16 @@ function read({ user, live, loginUser, post, vote, interactionStatus }: PostDeta
   };
 }
 
-// Followed already, so that no button shows before the author is known.
-const notLoaded: PostDetail = { user: { ...nobody, followStatus: FollowStatus.FOLLOWED } };
-
 /** Nothing when the post is gone, which a refusal says too. */
 const askFor = (postId: Id) =>
   getPostDetail(postId)
     .then(({ content }) => ({ content: content?.post?.isDelete ? null : content }))
     .finally(hideLoading);
 
-/** One post, taken apart for the page. It is empty until it is there, and when it does not come. */
+/** One post, taken apart for the page. It is empty while `isPending`, and when it does not come. */
 export function useBlogDetail({ postId = 0 }: { postId?: Id }) {
   const { content, hasFailed, load } = useLoaded(() => askFor(postId));
-  const detail = useMemo(() => read(content ?? notLoaded), [content]);
+  const detail = useMemo(() => read(content ?? {}), [content]);
   const scrollViewRef = useRef<PullRefreshHandle>(null);
 
   function handleMeasure(y: number) {
@@ -62,6 +52,7 @@ export function useBlogDetail({ postId = 0 }: { postId?: Id }) {
 
   return {
     ...detail,
+    isPending: content === undefined,
     isDelete: content === null,
     hasFailed,
     scrollViewRef,

@@ -8,10 +8,6 @@ import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 const like = { send: postLike, name: '点赞', event: 'post_card_like_click' };
 const favorite = { send: postFavorite, name: '收藏', event: 'post_card_collect_click' };
 
-/** Of what is shown when the reply comes: the post itself may have arrived since the tap. */
-const turned = (shown: { isOn: boolean; count: number }, isOn: boolean) =>
-  shown.isOn === isOn ? shown : { isOn, count: shown.count + (isOn ? 1 : -1) };
-
 function useMark(postId: Id, { send, name, event }: typeof like, isOn: boolean, count: number) {
   const [mark, setMark] = useState({ isOn, count });
   const [loading, setLoading] = useState(false);
@@ -30,7 +26,7 @@ function useMark(postId: Id, { send, name, event }: typeof like, isOn: boolean, 
       showToast(reply.errorMsg || `${name}失败`);
       return false;
     }
-    if (reply) setMark((shown) => turned(shown, wanted));
+    if (reply) setMark(({ count }) => ({ isOn: wanted, count: count + (wanted ? 1 : -1) }));
     else showToast(`${name}失败，请稍后再试！`);
     if (wanted) reportBuryingPoint(event, { from: 'post_detail' });
     return Boolean(reply);

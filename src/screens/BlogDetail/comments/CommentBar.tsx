@@ -9,7 +9,7 @@ import { Prompt } from '../Prompt';
 
 interface Props {
   commentCount?: number;
-  /** The user's own. It comes with the post, and so tells that the post is there. */
+  /** The user's own. */
   avatar?: string | null;
   fromType?: string;
   showCommonIpt: (visible: boolean) => void;
@@ -22,16 +22,14 @@ const SETTLED_AFTER = 600;
 /** Heads the comments, and invites to write one. */
 export function CommentBar({ commentCount = 0, avatar, fromType, ...on }: Props) {
   const bar = useRef<View>(null);
-  const hasJumped = useRef(false);
 
   useEffect(() => {
-    if (fromType !== 'comment' || !avatar || hasJumped.current) return;
+    if (fromType !== 'comment' || !avatar) return;
     const timer = setTimeout(() => {
-      hasJumped.current = true;
       bar.current?.measureInWindow((_, y) => on.distanceChange(y));
     }, SETTLED_AFTER);
     return () => clearTimeout(timer);
-  }, [avatar]);
+  }, []);
 
   return (
     <View ref={bar} collapsable={false}>

@@ -1,7 +1,7 @@
 import Globe from 'lucide-react-native/icons/globe';
 import Lock from 'lucide-react-native/icons/lock';
 import Users from 'lucide-react-native/icons/users';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FollowStatus, LiveStatus, PostType, UserType, VisibilityState } from '#/api/postCodes';
 import type { CommunityUser } from '#/api/posts';
@@ -59,9 +59,7 @@ export function UserInfoBar({ user, postType, isSelfPost, blogVisible }: Props) 
 }
 
 function Follow({ userId, followStatus }: CommunityUser) {
-  const isFollowedAtFirst = followStatus !== FollowStatus.UNFOLLOWED;
-  const [followed, setFollowed] = useState(isFollowedAtFirst);
-  useEffect(() => setFollowed(isFollowedAtFirst), [isFollowedAtFirst]);
+  const [followed, setFollowed] = useState(followStatus !== FollowStatus.UNFOLLOWED);
 
   const follow = useDebounced(async () => {
     try {
