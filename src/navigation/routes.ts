@@ -197,7 +197,12 @@ const main = {
   AstrolabeSetting: { title: '星座设置', pagePath: '/src/screens/AstrolabeSetting' },
   BecomeTalent: { title: '', pagePath: '/src/screens/BecomeTalent' },
   ConsultantComplaint: { title: '咨询师投诉', pagePath: '/src/screens/ConsultantComplaint' },
-  ComplaintCommunity: { title: '投诉', pagePath: '/src/screens/ComplaintCommunity' },
+  ComplaintCommunity: {
+    title: '投诉',
+    // Who reports a comment under their own post in the tree hole would be named with that post.
+    hasSecretParams: true,
+    pagePath: '/src/screens/ComplaintCommunity',
+  },
   ContributionDetail: {
     title: '贡献详情',
     pagePath: '/src/screens-teacher/WorkbenchScreen/pages/ContributionDetail',
