@@ -143,7 +143,7 @@ export function withPeople(state: PublishEditorState, dangan?: ArchiveProfile[])
 /** No picture came: nobody is chosen, and the cards lie face down again. */
 export function withoutReading(state: PublishEditorState): Change {
   const { selectTool } = state.toolData;
-  if (!isToolTarot(selectTool)) return withPeople(state);
+  if (!isToolTarot(selectTool)) return { ...withPeople(state), cacheData: undefined };
   return { toolData: { selectTool }, makeTaLuoUrl: false, isAnim: false };
 }
 

@@ -52,6 +52,8 @@ it.each([
   expect(showToast).toHaveBeenCalledExactlyOnceWith('图片没有做好，请重试');
   expect(wantedPicture(state)).toBeUndefined();
   expect(state).toMatchObject({ toolData: { dangan: undefined }, listImg: ['own'] });
+  // The question would stand among those about charts, and an empty editor would ask about a draft.
+  expect(state.cacheData).toBeUndefined();
 });
 
 it('lets the cards be drawn anew after half a minute without a picture', async () => {
