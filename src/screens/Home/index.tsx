@@ -11,7 +11,6 @@ import {
   FUNCTION_KEY_HOME_TITLE_HOT_REFRESH,
   FunctionUtils,
 } from '#/navigation/functionUtils';
-import { navigate } from '#/navigation/service';
 import { size, windowHeight } from '#/platform/windowSize';
 import { buildInfo, scriptPackage } from '#/shell/buildInfo';
 import { useAppSelector } from '#/store';
@@ -25,14 +24,13 @@ import { RecommendSwiper } from './feed/RecommendSwiper';
 import { useHotList } from './feed/useHotList';
 import { PullDownDrawerNew } from './fortune/PullDownDrawerNew';
 import { homeGuideManager } from './guide/homeGuideManager';
+import { HomePopups } from './popups/HomePopups';
 import { allowsGuide } from './popups/popupChain';
 import { usePopups } from './popups/usePopups';
 import { useHomeData } from './useHomeData';
 
 const LiveProfileList = later(async () => (await import('./feed/LiveProfileList')).LiveProfileList);
 const Prompts = later(async () => (await import('./Prompts')).Prompts);
-const ChannelSource = later(async () => (await import('./popups/ChannelSource')).ChannelSource);
-const OrderPopup = later(async () => (await import('./popups/OrderPopup')).OrderPopup);
 
 const refresh = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_REFRESH);
 const moreRooms = () => FunctionUtils.invoke(FUNCTION_KEY_HOME_TITLE_HOT_MORE);
@@ -44,7 +42,7 @@ const hotTitle = () => `热门直播${buildInfo.env === 'dev' ? scriptPackage.ve
 export default memo(function Home() {
   const { hotList, getHotList } = useHotList();
   useHomeData(getHotList);
-  const { popups, closePoll, closeOrder } = usePopups();
+  const asking = usePopups();
   const hasFateProfile = useAppSelector(({ profiles }) => Boolean(profiles.fateProfile));
   const [visableTaLike, setVisableTaLike] = useState(false);
   const pairPrompt = useRef<CombinArchiveHandle>(null);
@@ -56,10 +54,6 @@ export default memo(function Home() {
   }, []);
 
   const goCombin = useCallback(() => openCompatibility(pairPrompt.current), []);
-  function checkOrder() {
-    closeOrder();
-    navigate('QuestionHistory');
-  }
 
   return (
     <>
@@ -72,7 +66,7 @@ export default memo(function Home() {
         setVisableTaLike={setVisableTaLike}
         onOpen={() => homeGuideManager.close()}
         overlay={(isPulledDown) => (
-          <Prompts showGuide={allowsGuide(popups)} isPulledDown={isPulledDown} />
+          <Prompts showGuide={allowsGuide(asking.popups)} isPulledDown={isPulledDown} />
         )}
       >
         <RecommendSwiper goCombin={goCombin} />
@@ -97,17 +91,7 @@ export default memo(function Home() {
         {!isLive && <View style={styles.filler} />}
       </PullDownDrawerNew>
 
-      {popups.pollOptions && (
-        <ChannelSource showPopup={popups.showsPoll} data={popups.pollOptions} onClose={closePoll} />
-      )}
-      {popups.order && (
-        <OrderPopup
-          isVisible={popups.showsOrder}
-          data={popups.order}
-          onClose={closeOrder}
-          onCheck={checkOrder}
-        />
-      )}
+      <HomePopups {...asking} />
     </>
   );
 });

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { type CounselorLiveItem, hotLiveList } from '#/api/live';
 import { useFreshRooms } from '#/features/room/useFreshRooms';
@@ -22,6 +23,7 @@ const online = (tab: string) => ({ screen: 'LiveBroadcast', params: { tab } });
  * are here because a failed join needs them even while no section is drawn.
  */
 export function useHotList() {
+  const navigation = useNavigation();
   const [hotList, setHotList] = useState<CounselorLiveItem[]>([]);
 
   const { getHotList, refresh } = useSteady({
@@ -43,7 +45,8 @@ export function useHotList() {
     },
     async refresh(): Promise<void> {
       await getHotList(true);
-      reportExposure(hotList, '首页TA们的喜欢');
+      // A failed join elsewhere refreshes the list too, and nobody sees it then.
+      if (navigation.isFocused()) reportExposure(hotList, '首页TA们的喜欢');
     },
   });
 
