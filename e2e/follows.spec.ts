@@ -78,6 +78,7 @@ test('a customer follows a fan back, and is asked before she stops', async ({ ph
   const release = await holdBack(page, /user-follow\/follow$/);
   await followButton(page, '子墨').click();
   await button(page, '回关').last().click();
+  await expect(page.getByRole('progressbar')).toHaveCount(2);
   release();
   await expect(button(page, '互相关注')).toHaveCount(2);
 

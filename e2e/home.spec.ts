@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, pressInWeb } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 
 const customer = '13800000001';
 const newcomer = '13800000002';
@@ -214,6 +215,23 @@ test('the poll sends one answer, and takes another when that was lost', async ({
   expect(sent.map(({ query }) => query.origin)).toEqual(['朋友推荐', '短视频']);
 });
 
+test('a poll that comes late waits until the home tab is in front', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: newcomer, promotion: null });
+  const release = await holdBack(page, /origin\/pop/);
+  await phone.login(newcomer);
+  await expect.poll(() => sandbox.requests('/origin/pop')).toHaveLength(1);
+  await button(page, '我的').click();
+  await release();
+  // It slides in a moment after its reply.
+  await page.waitForTimeout(1000);
+  await button(page, '首页').click();
+  await expect(text(page, '听说澄观璐米的?')).toBeVisible();
+});
+
 test('a refresh brings who has gone live, and her closed room leads to the others', async ({
   phone,
   page,
@@ -239,9 +257,19 @@ test('a refresh brings who has gone live, and her closed room leads to the other
   await expect(button(page, '青禾')).toBeVisible();
 
   await asCounsellor('/lumi-live/live/closeLive', { liveId, userId: counsellorId });
+  const seenRooms = async () =>
+    JSON.stringify(await phone.calls('RangersAppLogModule.onEventV3')).match(/首页TA们的喜欢/g)
+      ?.length;
+  const answer = await holdBack(page, /queryLive$/);
+  const refresh = await holdBack(page, /index\/hot$/);
   await card.click();
+  await expect(card.getByRole('progressbar')).toBeVisible();
+  const before = await seenRooms();
+  await answer();
   await expect(page.getByText('直播已结束')).toBeVisible();
   await expect(button(page, '在线')).toHaveAttribute('aria-selected', 'true');
+  await refresh();
+  expect(await seenRooms()).toBe(before);
 });
 
 test('a question that is being answered is recalled once', async ({ phone, page, sandbox }) => {

@@ -47,9 +47,9 @@ export function SlowTouch({ onPress, children, ...rest }: Props) {
 const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   disc: {
-    width: size(28),
-    height: size(28),
-    borderRadius: size(14),
+    width: size(24),
+    height: size(24),
+    borderRadius: size(12),
     alignItems: 'center',
     justifyContent: 'center',
   },
