@@ -16,11 +16,11 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** A list without the posts that were deleted since it came. */
+export const withoutDeleted = (records: CommunityPostItem[]) =>
+  records.filter((record) => !deleted.has(String(record?.post?.postId)));
+
+/** A list as it is left by what is deleted while it is open. */
 export function useRemaining(records: CommunityPostItem[]) {
   const gone = useSyncExternalStore(subscribe, () => deleted);
-  return useMemo(
-    () => records.filter((record) => !gone.has(String(record?.post?.postId))),
-    [records, gone],
-  );
+  return useMemo(() => withoutDeleted(records), [records, gone]);
 }

@@ -1,6 +1,7 @@
 import { act } from 'react';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { setUpDrawing } from '#/ui/testing';
+import { notePostDeleted } from '../deletedPosts';
 import { useTabListData } from './useTabListData';
 
 const calls = vi.hoisted(
@@ -13,6 +14,7 @@ vi.mock('#/api/posts', () => ({
 vi.mock('#/shell/logger', () => ({ logger: { error() {} } }));
 
 const draw = setUpDrawing();
+beforeEach(() => void calls.splice(0));
 
 let lists: ReturnType<typeof useTabListData>;
 function Lists() {
@@ -47,4 +49,16 @@ it('asks for a failed page again, and drops one that a refresh has overtaken', a
   await answer(4, 8);
   expect(shown()).toEqual([9, 8]);
   expect(calls.map(({ pageNo }) => pageNo)).toEqual([1, 2, 2, 1, 2]);
+});
+
+it('skips no post when one before it has been deleted', async () => {
+  draw(<Lists />);
+  await load();
+  await answer(0, 21);
+  await then(() => notePostDeleted(21));
+  await load();
+  await answer(1, 22);
+  await load();
+  expect(shown()).toEqual([22]);
+  expect(calls.map(({ pageNo }) => pageNo)).toEqual([1, 1, 2]);
 });

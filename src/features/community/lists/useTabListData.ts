@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type CommunityPostItem, postsApi } from '#/api/posts';
 import { logger } from '#/shell/logger';
+import { withoutDeleted } from '../deletedPosts';
 
 interface List {
   records: CommunityPostItem[];
@@ -13,6 +14,9 @@ interface List {
 
 const unread: List = { records: [], loading: false, nextPage: 1, hasMore: true, edition: 0 };
 
+const PAGE_SIZE = 10;
+const idOf = (record?: CommunityPostItem | null) => record?.post?.postId;
+
 /** Numbered pages of posts from one path, in one list a key. `filter` goes into every request. */
 export function useTabListData(tabs: { key: string }[], path: string, filter: object) {
   const [lists] = useState(() => new Map(tabs.map(({ key }) => [key, unread])));
@@ -24,21 +28,25 @@ export function useTabListData(tabs: { key: string }[], path: string, filter: ob
     setShown([...lists]);
   }
   const ask = (pageNo: number) =>
-    postsApi({ method: 'POST', path, data: { pageNo, pageSize: 10, ...filter } });
+    postsApi({ method: 'POST', path, data: { pageNo, pageSize: PAGE_SIZE, ...filter } });
 
   async function loadTabData(key: string) {
-    const { loading, hasMore, nextPage, edition } = read(key);
+    const { loading, hasMore, nextPage, edition, records } = read(key);
     if (loading || !hasMore) return;
     change(key, { loading: true });
+    // What follows the deleted ones has moved up, to a page that is listed in part.
+    const kept = withoutDeleted(records);
+    const pageNo = nextPage - Math.ceil((records.length - kept.length) / PAGE_SIZE);
+    const ids = new Set(kept.map(idOf));
     try {
-      const { success, content, errorMsg } = await ask(nextPage);
+      const { success, content, errorMsg } = await ask(pageNo);
       if (!success) throw new Error(errorMsg ?? 'Refused');
       // It would continue records that are gone.
       if (read(key).edition !== edition) return;
       change(key, {
-        records: [...read(key).records, ...(content?.records ?? [])],
+        records: [...kept, ...(content?.records ?? []).filter((record) => !ids.has(idOf(record)))],
         hasMore: content?.hasNext ?? false,
-        nextPage: nextPage + 1,
+        nextPage: pageNo + 1,
       });
     } catch (error) {
       logger.error(`Failed to load ${key}:`, error);
