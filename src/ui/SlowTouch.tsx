@@ -50,6 +50,7 @@ const styles = StyleSheet.create({
     width: size(24),
     height: size(24),
     borderRadius: size(12),
+    boxShadow: '0 1px 6px #21203633',
     alignItems: 'center',
     justifyContent: 'center',
   },
