@@ -1,5 +1,5 @@
 import { soundPaths } from '../src/features/room/engine/soundFiles';
-import { button, see } from './finding';
+import { button, choice, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
@@ -112,6 +112,43 @@ test('a counsellor who reloads is missed, and led back into the room', async ({
   await see(page, '当前咨询师已掉线');
   await goBackIn();
   await expect.poll(() => hers.calls('unmuteMyAudio')).toHaveLength(1);
+});
+
+test('a counsellor who leaves a live without closing it is asked about it at once', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const question = '您当前存在正在直播的直播间';
+  const endsRoom = async () => {
+    await button(page, '确认关闭').click();
+    await expect(page.getByText('确定要关闭直播间吗')).toHaveCount(0);
+  };
+  const liveId = await sandbox.createLive(counsellor);
+  await phone.permission('microphone', 'granted');
+  await phone.answer('loginRoom', undefined, { delay: 3000, times: 1 });
+  await phone.answer('joinRoom', { error: 'x' }, { times: 1 });
+  await phone.login(counsellor);
+  await choice(page, question, '立即前往').click();
+  await button(page, '返回').click();
+  await choice(page, question, '立即前往').click();
+  await toast(page, '进入直播间失败，请重试');
+  await choice(page, question, '立即前往').click();
+  await expect.poll(async () => (await sandbox.room(liveId)).seatItems[0]?.status).toBe(2);
+
+  // She would log out of a room that only the small window still shows.
+  await button(page, '小窗').click();
+  await expect(button(page, '返回直播间')).toBeVisible();
+  await phone.open('TeacherConfig');
+  await button(page, '退出账号').click();
+  await phone.answer('endRoom', { error: 'x' }, { times: 1 });
+  await sandbox.answer({ path: '/lumi-live/live/closeLive', status: 500, times: 1 });
+  await endsRoom();
+  await choice(page, question, '取消').click();
+  await see(page, '直播已结束');
+  await button(page, '好的').click();
+  await button(page, '退出账号').click();
+  await expect(page).toHaveTitle('登录');
 });
 
 test('with a slow server, a double tap and a change of mind end in one room', async ({

@@ -49,7 +49,7 @@ export default function TwoScreenViewPager() {
 }
 
 function leave() {
-  void roomManager.exitRoom();
+  void roomManager.exitRoom().then(roomManager.checkLive);
   RoomUtils.removeRoom();
 }
 

@@ -28,6 +28,7 @@ async function endRoom() {
   hideLoading();
   RoomUtils.removeRoom();
   if (isClosed) roomManager.navigate('EndLivePage', { liveId, backgroundUrl });
+  else void roomManager.checkLive();
 }
 
 function xiaMaiLeave() {

@@ -14,6 +14,7 @@ async function leave() {
   log('退出直播');
   await exit();
   RoomUtils.removeRoom();
+  void roomManager.checkLive();
 }
 
 function close() {

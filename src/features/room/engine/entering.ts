@@ -175,7 +175,7 @@ async function join(room: RoomManager, liveId: Id, userId?: Id) {
     if (hasJoined) routeAnalytics.onPageExposure('live_room_page', { ...liveEnterFrom });
     return true;
   } catch (error) {
-    room.exitRoom();
+    room.exitRoom().then(room.checkLive);
     RoomUtils.removeRoom();
     RoomUtils.showToast(error);
     voiceRoomLog('joinRoomError', getMessage(error));

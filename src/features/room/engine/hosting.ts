@@ -1,10 +1,14 @@
 import * as live from '#/api/live';
 import { getMessage } from '#/lib/messages';
 import { RoomUtils } from '#/navigation/roomUtils';
+import { identityIsTeacher } from '#/session/identity';
 import { voiceRoomLog } from '#/shell/logUtils';
 import { DialogUtils } from '#/ui/Dialog';
 import type { RoomManager } from '../roomManager';
 import { ignore } from './stay';
+
+/** How soon a lost question is asked again. */
+const LOOK_AGAIN = 10_000;
 
 const asSentence = (error: unknown) => Promise.reject(getMessage(error));
 
@@ -21,10 +25,18 @@ export const getLastRoomInfo = () => live.lastRoomInfo().catch(asSentence);
 
 export const getRoomInfo = live.queryLive;
 
-/** A counsellor whose room is still open on the server goes back into it, or closes it. */
+/**
+ * A counsellor whose room is still open on the server goes back into it, or closes it. Whatever
+ * takes one out of a live without closing it ends with this question.
+ */
 export async function checkLive(room: RoomManager): Promise<void> {
+  if (!identityIsTeacher()) return;
   const { stay } = room;
-  const open = (await live.userOpenLive().catch(ignore))?.liveRecord;
+  // The line that broke the live may still be down, and the live goes on all the same.
+  const reply = await live
+    .userOpenLive()
+    .catch(() => void stay.after(LOOK_AGAIN, () => checkLive(room)));
+  const open = reply?.content?.liveRecord;
   if (!open || stay.isOver || room.roomInfo || room.roomData.isJoining) return;
   const { liveId, backgroundUrl } = open;
   room.removeUpdateApp = true;
@@ -37,7 +49,7 @@ export async function checkLive(room: RoomManager): Promise<void> {
     onCancel: stay.guard(() =>
       live.closeLive({ liveId, userId: room.user?.userId ?? '' }).then(
         stay.guard(() => room.navigate('EndLivePage', { liveId, backgroundUrl })),
-        ignore,
+        room.checkLive,
       ),
     ),
     onConfirm: stay.guard(async () => {

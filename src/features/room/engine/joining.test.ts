@@ -321,6 +321,15 @@ test('a counsellor closes the room once, and learns when the server refused', as
   expect(room.roomInfo).toBeUndefined();
 });
 
+test('a room that the kit does not end is left, and heard no more', async () => {
+  const { room, kit, enter, order } = phoneOf(host);
+  await enter();
+  kit.endRoom = () => Promise.reject({ code: 1 });
+  room.set({ closeRoom: true });
+  expect(await room.exitRoom()).toBe(true);
+  expect(order('endRoom', 'leaveRoom')).toEqual(['endRoom', 'leaveRoom']);
+});
+
 test('"关注成功" outlives the room, and a refusal announces nothing', async () => {
   const { room, enter } = phoneOf(visitor);
   const follow = '/lumi-user/user-follow/follow';
@@ -374,6 +383,43 @@ test('of two reloads of the record, the second does not make do with the reply o
   room.updateRoomInfo();
   await pass(200);
   expect(room.roomInfo?.microChange).toEqual({ microPhoneTimeStatus: 4 });
+});
+
+test.each([
+  [host, '进入直播间失败，请重试', '您当前存在正在直播的直播间'],
+  [guest, '直播已结束', undefined],
+])('a join that the kit refuses ends the room for nobody (%#)', async (user, said, question) => {
+  const { room, kit, toasts, dialog } = phoneOf(user);
+  server.on(paths.USER_OPEN_LIVE, () => liveRoom('A'));
+  kit.joinRoom = () => Promise.reject({ code: 1 });
+  room.goRoom('A');
+  await pass(1);
+  expect([toasts(), dialog()?.title]).toEqual([[said], question]);
+});
+
+test('a counsellor is asked about her live until it is known to be over', async () => {
+  const { room, dialog, pages } = phoneOf(host);
+  const lost = () => {
+    throw new Error('Network Error');
+  };
+  server.on(paths.USER_OPEN_LIVE, lost);
+  room.checkLive();
+  await pass(9999);
+  server.on(paths.USER_OPEN_LIVE, () => liveRoom('A'));
+  expect(dialog()).toBeUndefined();
+  await pass(1);
+  const first = dialog();
+  expect(first?.title).toBe('您当前存在正在直播的直播间');
+
+  server.on(paths.CLOSE_LIVE, lost);
+  first?.onCancel?.();
+  await pass();
+  expect(dialog()).not.toBe(first);
+  expect(pages()).toEqual([]);
+  server.on(paths.CLOSE_LIVE, () => true);
+  dialog()?.onCancel?.();
+  await pass();
+  expect(pages()).toEqual(['EndLivePage']);
 });
 
 test('a counsellor on the way into the room is not asked whether to close it', async () => {

@@ -16,6 +16,7 @@ import { type RoomMessage, Seat } from '../types';
 import { leaveKit } from './leaving';
 import { showServiceNotice } from './notifications';
 import { adoptOrder } from './orders';
+import { NO_ENTRY } from './roomState';
 import { releaseSeat } from './serverMessages';
 import { ignore, ignoring } from './stay';
 
@@ -169,7 +170,8 @@ export async function realJoin(room: RoomManager): Promise<void> {
     } catch {
       // By then it may serve a later join.
       if (!isGivenUp) kit.removeVoiceRoomListener({ listener });
-      throw ENDED;
+      // Her room is open: it was she who opened it.
+      throw room.isHost ? NO_ENTRY : ENDED;
     }
     if (!stay.isOver) settleIn(room);
     // The exit did not wait for so late an answer, and the room would be heard without its page.

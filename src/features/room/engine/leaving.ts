@@ -68,7 +68,9 @@ export async function exitRoom(room: RoomManager, closeShengYin?: boolean): Prom
 async function closeRoom(room: RoomManager) {
   const { liveId } = room;
   const userId = room.user?.userId;
-  await room.inTurn(() => room.kit.endRoom()).catch(ignore);
+  // A phone that may not end the room leaves it, or would go on hearing it without its page.
+  const end = () => room.kit.endRoom().catch(() => room.kit.leaveRoom());
+  await room.inTurn(end).catch(ignore);
   if (!liveId || !userId) return false;
   return closeLive({ liveId, userId }).then(
     () => true,

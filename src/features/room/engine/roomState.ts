@@ -8,7 +8,7 @@ import { NEVoiceRoomKitImpl } from './kit';
 import { ignore, Stay } from './stay';
 
 const KIT_PATIENCE = 30_000;
-const NO_ENTRY = '进入直播间失败，请重试';
+export const NO_ENTRY = '进入直播间失败，请重试';
 
 type Show = (data: RoomData) => void;
 
