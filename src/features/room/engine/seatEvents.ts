@@ -93,7 +93,7 @@ export function oneOnSeat(room: RoomManager, { seatIndex, account }: SeatWish): 
   if (isUser && seatIndex === Seat.host) room.subscribe(true);
   const isAsking =
     room.isCurrentUserOrderHolder() && order?.status === VoiceDeliveryStatus.followingUp;
-  if (!order || (isUser && isAsking)) room.openMicrophone();
+  if (!order || (isUser && (isHost || isAsking))) room.openMicrophone();
   else if (isUser) room.closeMicrophone();
 
   stay.after(150, () => {
@@ -141,7 +141,8 @@ export async function onSeatRequestSubmitted(
 ): Promise<void> {
   const { stay, kit } = room;
   if (!room.isHost) return;
-  const order = room.roomData.currentMicrophoneProduct;
+  // In the first second of a stay the order is in the room's record only.
+  const order = room.roomData.currentMicrophoneProduct ?? room.roomInfo?.microProduct;
   if (order) {
     const isHolder = account === order.userInfo?.yxUserId;
     await (isHolder ? kit.approveSeatRequest : kit.rejectSeatRequest)({ account }).catch(ignore);

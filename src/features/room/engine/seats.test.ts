@@ -303,6 +303,34 @@ describe('an order', () => {
     expect(called('approveSeatRequest')).toEqual([{ account: guest.account }]);
   });
 
+  test('that only the record of the room has yet lets its holder in without a question', async () => {
+    const { room, seats, emit, called } = phoneOf(host);
+    const info = liveRoom('A', { microProduct: { questionId: 'q1', userInfo, status: 1 } });
+    server.on(paths.QUERY_LIVE, () => info);
+    room.goRoom('A');
+    await pass(1);
+    seats();
+    emit('onSeatRequestSubmitted', { seatIndex: 3, account: guest.account });
+    await pass(500);
+    expect(called('approveSeatRequest')).toEqual([{ account: guest.account }]);
+    expect(room.roomData.zhuDongId).toBeUndefined();
+  });
+
+  test.each([
+    [host, 1, 1],
+    [guest, 1, 0],
+    [guest, 3, 1],
+  ])('after a broken line gives back the word (%#)', async (user, status, openings) => {
+    const { room, emit, seats, called } = await during(user, { status }, 3);
+    emit('onRoomEnded', { reason: 'END_OF_RTC' });
+    seats(undefined, false);
+    const before = called('unmuteMyAudio').length;
+    await room.reloadRoom();
+    seats(3);
+    await pass();
+    expect(called('unmuteMyAudio').length - before).toBe(openings);
+  });
+
   test('is heard of by its listeners, and its holder asks for the seat eleven times at most', async () => {
     const { heard, called } = await during(guest, { status: 3 });
     expect(heard).toHaveBeenCalledTimes(1);
