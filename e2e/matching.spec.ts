@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, choice, see, toast } from './finding';
 import { expect, test } from './fixtures';
+import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
 
@@ -289,6 +290,12 @@ test('a holder who starts anew is led back to the answer, or told that it is ove
   const { page } = phone;
   await matchWithPlayed(phone);
   await page.reload();
+  await see(page, '有正在进行的订单');
+  await sandbox.answer({ path: '/lumi-live/live/queryLive', success: false, times: 1 });
+  const release = await holdBack(page, /queryLive/, 1);
+  await button(page, '立即观看').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await release();
   await choice(page, '有正在进行的订单', '立即观看').click();
   await expect(button(page, '下麦')).toBeVisible();
   await see(page, cardQuestion);

@@ -1,3 +1,4 @@
+import type { Id } from '#/api/calls';
 import { liveQuestionPopApi, PopType } from '#/api/matching';
 import { roomManager } from '#/features/room/roomManager';
 import { rememberUser } from '#/session/user';
@@ -15,13 +16,19 @@ export async function getMatchPopupStatus() {
       questionId: questionId ?? undefined,
       payOrigin: payOrigin ?? undefined,
     });
-  } else if (popType === PopType.ENTER_LIVE_ROOM && liveId) {
-    showOwnDialog({
-      title: '有正在进行的订单',
-      description: '咨询师正在直播间解答您的问题，快去认真倾听',
-      cancelText: '不想看了',
-      confirmText: '立即观看',
-      onConfirm: () => roomManager.watchNow(liveId),
-    });
-  }
+  } else if (popType === PopType.ENTER_LIVE_ROOM && liveId) offerAnswer(liveId);
+}
+
+/** Comes back while the way in fails: nothing else would ask before the next start. */
+function offerAnswer(liveId: Id) {
+  const isSameUser = rememberUser();
+  showOwnDialog({
+    title: '有正在进行的订单',
+    description: '咨询师正在直播间解答您的问题，快去认真倾听',
+    cancelText: '不想看了',
+    confirmText: '立即观看',
+    onConfirm: async () => {
+      if (!(await roomManager.watchNow(liveId)) && isSameUser()) offerAnswer(liveId);
+    },
+  });
 }

@@ -104,7 +104,8 @@ export const gotoLiveByUserIdCallBack = (
 /** To hear the user's own question answered. If it is delivered by then, they are told so. */
 export function watchNow(room: RoomManager, liveId: Id): Promise<boolean> {
   if (!isSameId(room.liveId, liveId)) room.statusMap.watchNow = String(liveId);
-  return goRoom(room, liveId);
+  // The answer is paid for, so it counts on whatever page.
+  return goRoom(room, liveId, undefined, false, { isWanted: () => true });
 }
 
 /**
