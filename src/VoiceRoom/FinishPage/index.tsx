@@ -5,7 +5,7 @@ import type { Id } from '#/api/calls';
 import { type CounselorLiveItem, hotLiveList } from '#/api/live';
 import { cardOfRoom, LiveStreamCard } from '#/features/room/LiveStreamCard';
 import { MemberAvatar } from '#/features/room/MemberAvatar';
-import { twoOtherRooms } from '#/features/room/otherRooms';
+import { otherRooms } from '#/features/room/otherRooms';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { identityIsTeacher } from '#/session/identity';
@@ -44,7 +44,7 @@ export default function FinishPage() {
     );
   }, []);
 
-  const rooms = twoOtherRooms(hotRooms, params.liveId);
+  const rooms = otherRooms(hotRooms, params.liveId).slice(0, 2);
   return (
     <Screen mode="day" scroll backdrop={<View style={[StyleSheet.absoluteFill, styles.paper]} />}>
       <View style={styles.notice}>

@@ -273,9 +273,12 @@ test.each([
   },
 );
 
-test('the other rooms are asked for again when they did not come', async () => {
+test.each([
+  ['the strip', SlidingDrawer, 'showMore'],
+  ['the offer', CancelledQueueComponent, 'showCancelMai'],
+] as const)('%s asks again for other rooms that did not come', async (_, Popup, flag) => {
   vi.mocked(pageList).mockRejectedValueOnce(new Error('offline'));
-  await show(SlidingDrawer, { showMore: true });
+  await show(Popup, { [flag]: true });
   await pass(1);
   expect(shown()).not.toContain('暂无其他咨询师在线');
   vi.mocked(pageList).mockResolvedValueOnce({ records: [] } as never);

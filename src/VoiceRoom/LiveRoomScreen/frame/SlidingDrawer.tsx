@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, ScrollView, StyleSheet, View } from 'react-native';
-import { type CounselorLiveItem, pageList } from '#/api/live';
+import type { CounselorLiveItem } from '#/api/live';
 import { cardOfRoom, LiveStreamCard } from '#/features/room/LiveStreamCard';
+import { otherRooms, useOpenRooms } from '#/features/room/otherRooms';
 import { roomManager } from '#/features/room/roomManager';
 import { sideways } from '#/platform/swipes';
 import { size, windowWidth } from '#/platform/windowSize';
@@ -19,20 +20,8 @@ const traceParams = { event: 'live_room_click_more_checkout' };
 /** The other counsellors who are live. The list of last time shows until the new one has come. */
 export function SlidingDrawer() {
   const showMore = Boolean(roomManager.roomData.showMore);
-  const [rooms, setRooms] = useState<CounselorLiveItem[]>();
-  const [hasFailed, setFailed] = useState(false);
+  const { rooms, hasFailed, load } = useOpenRooms();
   useEffect(() => roomManager.voiceRoomLog('room 查看更多', 'show', showMore), [showMore]);
-
-  async function load() {
-    setFailed(false);
-    try {
-      const page = await pageList();
-      const here = String(roomManager.liveId);
-      setRooms((page.records ?? []).filter(({ live }) => live && String(live.liveId) !== here));
-    } catch {
-      setFailed(true);
-    }
-  }
 
   if (!showMore) return null;
   return (
@@ -41,7 +30,11 @@ export function SlidingDrawer() {
       <Text size={16} bold role="heading" style={styles.title}>
         在线咨询师
       </Text>
-      {hasFailed && !rooms?.length ? <ErrorState onRetry={load} isLow /> : <Rooms rooms={rooms} />}
+      {hasFailed ? (
+        <ErrorState onRetry={load} isLow />
+      ) : (
+        <Rooms rooms={rooms && otherRooms(rooms, roomManager.liveId)} />
+      )}
       <BottomNavBarPlaceholder useIos />
     </Sliding>
   );

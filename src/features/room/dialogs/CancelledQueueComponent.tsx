@@ -1,16 +1,16 @@
 import CircleCheck from 'lucide-react-native/icons/circle-check';
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type CounselorLiveItem, pageList } from '#/api/live';
+import type { CounselorLiveItem } from '#/api/live';
 import { size } from '#/platform/windowSize';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { SheetPanel } from '#/ui/Sheet';
 import { SheetFrame } from '#/ui/SheetFrame';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { Theme } from '#/ui/theme';
 import { day } from '#/ui/tokens';
 import { cardOfRoom, LiveStreamCard } from '../LiveStreamCard';
-import { twoOtherRooms } from '../otherRooms';
+import { otherRooms, useOpenRooms } from '../otherRooms';
 import { roomManager } from '../roomManager';
 
 /** A second call, while the sheet slides away, would open it again. */
@@ -21,19 +21,11 @@ function close() {
 /** Offers other rooms to somebody who has given up their place in the queue. */
 export function CancelledQueueComponent() {
   const visible = Boolean(roomManager.roomData.showCancelMai);
-  const [listed, setListed] = useState<CounselorLiveItem[]>();
+  const { rooms, hasFailed, load } = useOpenRooms();
 
-  useAskingEffect(
-    (isCurrent) => {
-      if (!visible) return;
-      pageList().then(
-        (page) => isCurrent() && setListed(page?.records ?? []),
-        // The rooms of last time are better than none.
-        () => isCurrent() && setListed((known) => known ?? []),
-      );
-    },
-    [visible],
-  );
+  useEffect(() => {
+    if (visible) void load();
+  }, [visible]);
 
   return (
     <Theme mode="day">
@@ -45,10 +37,10 @@ export function CancelledQueueComponent() {
               已取消排麦
             </Text>
           </View>
-          {listed ? (
-            <Rooms rooms={twoOtherRooms(listed, roomManager.liveId)} />
+          {hasFailed ? (
+            <ErrorState onRetry={load} isLow />
           ) : (
-            <View style={styles.waiting} />
+            <Rooms rooms={rooms && otherRooms(rooms, roomManager.liveId).slice(0, 2)} />
           )}
         </SheetPanel>
       </SheetFrame>
@@ -56,7 +48,8 @@ export function CancelledQueueComponent() {
   );
 }
 
-function Rooms({ rooms }: { rooms: CounselorLiveItem[] }) {
+function Rooms({ rooms }: { rooms?: CounselorLiveItem[] }) {
+  if (!rooms) return <View style={styles.waiting} />;
   if (rooms.length === 0) {
     return (
       <View style={styles.none}>
