@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { RoomUtils } from '#/navigation/roomUtils';
+import { rootNavigationRef } from '#/navigation/service';
 import { Picture } from '#/platform/picture';
 import { anyWay, ignoreClicks } from '#/platform/swipes';
 import { StarRing } from '#/ui/StarRing';
@@ -13,13 +14,18 @@ import { SoundBars } from '../SoundBars';
 import { useRoomUpkeep } from './useRoomUpkeep';
 import { useWindowDrag, WINDOW_SIDE } from './useWindowDrag';
 
+const followRoutes = (changed: () => void) => rootNavigationRef.addListener('state', changed);
+const isPageOpen = () => RoomUtils.isExistRoute('LiveRoom');
+
 /** Looks after a held room wherever the user is, and stands for it while its page is closed. */
 export function RoomWindow() {
   useRoomUpkeep();
   // Kept here, so that the window comes back where it was left.
   const drag = useWindowDrag();
   const { roomInfo, isShowFloat } = roomManager.roomData;
-  return roomInfo && isShowFloat ? <SmallWindow drag={drag} /> : null;
+  // The first page of a run still loads when the room is there.
+  const isOpen = useSyncExternalStore(followRoutes, isPageOpen);
+  return roomInfo && isShowFloat && !isOpen ? <SmallWindow drag={drag} /> : null;
 }
 
 function SmallWindow({ drag }: { drag: ReturnType<typeof useWindowDrag> }) {

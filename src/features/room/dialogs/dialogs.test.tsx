@@ -2,6 +2,8 @@ import { act, type ComponentType, useState } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { RoomInfo } from '#/api/live';
 import { openNotificationSettings } from '#/features/permissions/checks';
+import { RoomUtils } from '#/navigation/roomUtils';
+import { rootNavigationRef } from '#/navigation/service';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { roomManager } from '../roomManager';
@@ -11,6 +13,7 @@ import {
   CloseModal,
   InvitationModalComponent,
   MicrophoneModal,
+  RoomWindow,
   ShenQingShangmai,
   XIaMai,
 } from './inRoom';
@@ -22,6 +25,7 @@ const { userRemarkUpsert, userNoteUpsert } = vi.hoisted(() => ({
 }));
 vi.mock('#/features/permissions/checks', { spy: true });
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
+vi.mock('../SoundBars', () => ({ SoundBars: () => null }));
 vi.mock('#/ui/Screen', () => ({ useInsets: () => ({ top: 0, bottom: 0 }) }));
 vi.mock('#/api/counsellors', () => ({
   userRemarkUpsert,
@@ -131,6 +135,16 @@ test('the leave dialog follows a coupon from its beginning to its end', async ()
   expect(shown()).toContain('您的免费连麦时长还剩 04:57');
   await wait(297_000);
   expect(buttons()).toEqual(['取消', '下麦并退出']);
+});
+
+test('the small window waits until the page of its room is gone, drawn or not', async () => {
+  const isOpen = vi.spyOn(RoomUtils, 'isExistRoute').mockReturnValue(true);
+  const listen = vi.spyOn(rootNavigationRef, 'addListener');
+  await show(RoomWindow, { isShowFloat: true });
+  expect(buttons()).toEqual([]);
+  isOpen.mockReturnValue(false);
+  act(() => void listen.mock.lastCall?.[1]({} as never));
+  expect(buttons()).toEqual(['返回直播间']);
 });
 
 test('the question about ending a link goes with the link', async () => {
