@@ -32,6 +32,19 @@ it.each([
   expect(link.guest.person.coupons[0]?.status).toBe(coupon);
 });
 
+it('makes out a bill that adds up', async () => {
+  const { guest, liveId } = onLink({ couponId });
+  await pass(417);
+  guest.call('leaveSeat');
+  await pass(1);
+  expect(guest.http('/micro/over/result', { liveId })).toMatchObject({
+    totalTime: '06分57秒（含试麦30秒）',
+    voucherTime: '05分00秒',
+    microPrice: 6,
+    coinCost: 8.7,
+  });
+});
+
 it.each<[string, (link: { host: TestPhone; guest: TestPhone; liveId: string }) => unknown]>([
   ['leaving the room', ({ guest }) => guest.call('leaveRoom')],
   ['a broken line', ({ guest }) => guest.breakLine()],

@@ -4,7 +4,7 @@ import { book } from '../world/ledger';
 import { ANONYMOUS, type LinkRecord, priceOf } from './records';
 import type { Applicant, Room } from './room';
 
-const TRIAL_SECONDS = 30;
+export const TRIAL_SECONDS = 30;
 const WARNING_SECONDS = 60;
 /** So long the phones have to free the seat themselves once the coins are gone. */
 const GRACE = 5000;

@@ -2,6 +2,7 @@ import type { EvaluationRequest } from '#/api/counsellors';
 import type { MicroResult } from '#/api/live';
 import type { MasterOrderInfo } from '#/api/orders';
 import { earlierReviews } from '../data/reviews';
+import { TRIAL_SECONDS } from '../rooms/link';
 import { type LinkRecord, linksOf } from '../rooms/records';
 import { type Area, get, post, refuse } from '../server/area';
 import type { Person, State } from '../server/state';
@@ -15,6 +16,10 @@ const pad = (count: number) => String(count).padStart(2, '0');
 /** "03分05秒". */
 export const spokenTime = (seconds: number) =>
   `${pad(Math.floor(seconds / 60))}分${pad(seconds % 60)}秒`;
+
+/** Without the free seconds the bill would not add up. */
+const billedTime = ({ seconds }: LinkRecord) =>
+  `${spokenTime(seconds)}（含试麦${Math.min(seconds, TRIAL_SECONDS)}秒）`;
 
 /** The bill of a link is made up a second after its end. */
 const isSettled = (state: State, link: LinkRecord) =>
@@ -70,7 +75,7 @@ export const rateService: Area = {
         microPrice: link.price,
         coinCost: link.cost,
         voucherTime: link.couponSeconds ? spokenTime(link.couponSeconds) : '',
-        ...(isSettled(state, link) && { totalTime: spokenTime(link.seconds) }),
+        ...(isSettled(state, link) && { totalTime: billedTime(link) }),
       };
     }),
 
