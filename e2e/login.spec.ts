@@ -142,6 +142,7 @@ test('an account about to be deleted is kept by logging in', async ({ open, sand
   await choice(page, '此账号处于注销反悔期', '返回').click();
   await expect(code).toHaveValue('');
   await expect(code).not.toBeFocused();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await code.fill('123456');
   await press(page, '继续登录');
   await expect(tab(page, '首页')).toBeVisible();

@@ -260,6 +260,7 @@ test('charts and cards of the guest reach the centre', async ({ phone, sandbox, 
   await sandbox.say(customer, { data: ['1', '999', '3'] }, 'taluo');
   await choice(host, '用户向你发送卡牌', '接收').click();
   await expect(places(host)).toHaveText(['过去', '未来']);
+  await expect(host.getByRole('dialog')).toHaveCount(0);
   await sandbox.say(customer, { data: [{ id: 404, nickname: {} }] }, 'pan-xing');
   await choice(host, '档案', '接收').click();
   await button(host, '退出清屏').click();
