@@ -30,9 +30,11 @@ export function arrive([from, count]) {
 export async function measureRoomChat(browser, { address, phone, storageState }) {
   const context = await browser.newContext({ ...phone, storageState });
   const page = await context.newPage();
-  const setPlayed = (played) =>
-    page.request.post(`${address}/_sandbox/state`, { data: { played } });
-  await setPlayed(false);
+  const steer = (what, data) => page.request.post(`${address}/_sandbox/${what}`, { data });
+  await steer('state', { played: false });
+  // A guide or an invitation that opens meanwhile would count as drawn for the line.
+  for (const path of ['user-guide/check-new', 'micro/upper/pop'])
+    await steer('answer', { path: `/lumi-live/live/${path}`, content: false });
   await page.addInitScript(countComponents);
   await page.goto(address);
   await page.getByText('探索', { exact: true }).click();
@@ -51,7 +53,7 @@ export async function measureRoomChat(browser, { address, phone, storageState })
   const mounted = await page.getByText(/第\d+条/).count();
   await page.evaluate(arrive, [1001, 1]);
   const after = await drawnUntil('第1001条');
-  await setPlayed(true);
+  await steer('state', { played: true });
   await context.close();
   return [
     ['Bubbles mounted of 1,000 in a room', `${mounted}`, '(aim under 60)'],
