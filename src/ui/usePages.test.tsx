@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { setUpDrawing } from './testing';
-import { type Page, type Pages, usePages } from './usePages';
+import { type Page, usePages } from './usePages';
 
 const draw = setUpDrawing();
 
@@ -22,7 +22,7 @@ function backend() {
   return { calls, load };
 }
 
-let pages: Pages<string>;
+let pages: ReturnType<typeof usePages<string>>;
 function List({ load, tab }: { load: ReturnType<typeof backend>['load']; tab: string }) {
   pages = usePages(load(tab), tab);
   return null;
@@ -90,6 +90,16 @@ it('keeps what the user changes while the list is on its way', async () => {
   await then(() => calls[3]?.answer({ items: ['old'] }));
   await then(() => calls[4]?.answer({ items: ['b'] }));
   expect(pages).toMatchObject({ items: ['b'], state: 'end' });
+});
+
+it('does not call a list empty that is asked for again before it has come', async () => {
+  const { calls, load } = backend();
+  draw(<List load={load} tab="a" />);
+  await then(() => void pages.reload());
+  expect(pages.state).toBe('loading');
+  await then(() => calls[0]?.answer({ items: [] }));
+  await then(() => void pages.reload());
+  expect(pages.state).toBe('more');
 });
 
 it('keeps what is shown when a refresh fails', async () => {

@@ -90,7 +90,8 @@ export function usePages<Item, Mark = number>(
     refresh: () => get(undefined, { refreshing: true }),
     reload() {
       const { state, items } = latest.current.known;
-      return get(undefined, { state: state === 'error' && !items.length ? 'loading' : 'more' });
+      const isUnknown = !items.length && (state === 'loading' || state === 'error');
+      return get(undefined, { state: isUnknown ? 'loading' : 'more' });
     },
     change(update) {
       const changed = { ...latest.current.known, items: update(latest.current.known.items) };
