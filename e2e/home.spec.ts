@@ -215,20 +215,22 @@ test('the poll sends one answer, and takes another when that was lost', async ({
   expect(sent.map(({ query }) => query.origin)).toEqual(['朋友推荐', '短视频']);
 });
 
-test('a poll that comes late waits until the home tab is in front', async ({
+test('popups that come late wait until the home tab is in front', async ({
   phone,
   page,
   sandbox,
 }) => {
-  await sandbox.setState({ phone: newcomer, promotion: null });
-  const release = await holdBack(page, /origin\/pop/);
+  const release = await holdBack(page, /origin\/pop|gift\/pack/);
   await phone.login(newcomer);
-  await expect.poll(() => sandbox.requests('/origin/pop')).toHaveLength(1);
+  for (const path of ['/origin/pop', '/pop/new/user/gift/pack/v2'])
+    await expect.poll(() => sandbox.requests(path)).toHaveLength(1);
   await button(page, '我的').click();
   await release();
-  // It slides in a moment after its reply.
+  // The poll slides in a moment after its reply.
   await page.waitForTimeout(1000);
   await button(page, '首页').click();
+  await expect(text(page, '新人见面礼')).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: '关闭' }).click();
   await expect(text(page, '听说澄观璐米的?')).toBeVisible();
 });
 

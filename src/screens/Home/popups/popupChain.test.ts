@@ -70,6 +70,7 @@ beforeEach(() => {
     },
     hidesFate: () => given.hideFate,
     watch: () => () => !happened.includes(`ask ${given.leavesAt}`),
+    whenInFront: (show) => show(),
   });
 });
 afterEach(() => void vi.useRealTimers());

@@ -48,6 +48,8 @@ interface Host {
   hidesFate(): boolean;
   /** Called when a step begins; its answer says later whether page and user are still there. */
   watch(): () => boolean;
+  /** Popups over all pages wait for this: they would cover another tab, or a payment. */
+  whenInFront(show: () => void): void;
 }
 
 const POLL_DELAY = 400;
@@ -103,7 +105,8 @@ export class PopupChain {
 
   /** The tags' popup looks for a waiting question itself when it closes. */
   private askForTags() {
-    if (this.needsTags) FunctionUtils.invoke(USER_INTEREST_TAG_SELECTION_POPUP, true);
+    if (this.needsTags)
+      this.host.whenInFront(() => FunctionUtils.invoke(USER_INTEREST_TAG_SELECTION_POPUP, true));
     else void getMatchPopupStatus();
   }
 
@@ -120,7 +123,8 @@ export class PopupChain {
 
       const gifts = await popNewUserGiftPack();
       if (!isCurrent() || order) return;
-      if (gifts) FunctionUtils.invoke(FUNCTION_KEY_COUPON_PROMOTION, gifts);
+      if (gifts)
+        this.host.whenInFront(() => FunctionUtils.invoke(FUNCTION_KEY_COUPON_PROMOTION, gifts));
       else this.host.change({ isChainPending: false });
     } catch {
       // The client has told the user, and the next focus runs the chain again.

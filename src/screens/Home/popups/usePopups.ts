@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useConfigSettings } from '#/features/settings/configSettings';
 import {
   FUNCTION_KEY_MODAL_NOTIFICATION_PERMISSION_CLOSE,
@@ -15,6 +15,8 @@ export function usePopups() {
   const { hideFate } = useConfigSettings();
   const [popups, setPopups] = useState(noPopups);
   const visit = useVisit();
+  const navigation = useNavigation();
+  const waiting = useRef<(() => unknown)[]>([]);
 
   const host = useSteady({
     change(changed: Partial<Popups>) {
@@ -25,6 +27,11 @@ export function usePopups() {
     },
     hidesFate: () => hideFate,
     watch: () => visit().goesOn,
+    whenInFront(show: () => void) {
+      if (navigation.isFocused()) return show();
+      const { goesOn } = visit();
+      waiting.current.push(() => goesOn() && show());
+    },
   });
   const [chain] = useState(() => new PopupChain(host));
 
@@ -38,7 +45,12 @@ export function usePopups() {
       remove();
     };
   }, []);
-  useFocusEffect(useCallback(() => whenIdle(() => chain.checkAndRequestPermission()), []));
+  useFocusEffect(
+    useCallback(() => {
+      for (const show of waiting.current.splice(0)) show();
+      return whenIdle(() => chain.checkAndRequestPermission());
+    }, []),
+  );
 
   return {
     popups,
