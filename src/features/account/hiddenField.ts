@@ -11,4 +11,5 @@ export const hiddenField: TextStyle = {
   color: 'transparent',
   fontSize: 16,
   outlineWidth: 0,
+  outlineStyle: 'solid',
 };
