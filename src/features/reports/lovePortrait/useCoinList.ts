@@ -12,7 +12,6 @@ import { isSameId } from '#/lib/ids';
 import { PayType } from '#/shell/constants';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
-import { useAppSelector } from '#/store';
 import { useVisit } from '#/ui/hooks/useVisit';
 import type { GenderEnum } from './codes';
 
@@ -36,7 +35,6 @@ const doubtful = new Map<string, Id[]>();
 /** The portrait's goods, the way to pay for them, and the purchase. */
 export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum) {
   const { hideForIosIAP } = useConfigSettings();
-  const lumiCoinBalance = useAppSelector(({ lumiCoin }) => lumiCoin.lumiCoinBalance);
   /** None when the server sells none. */
   const [skuInfo, setSkuInfo] = useState<GoodsSku | undefined>(notLoaded);
   const [chosen, onPayMethodChange] = useState<PayMethod>();
@@ -102,7 +100,6 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
 
   return {
     skuInfo,
-    lumiCoinBalance,
     payMethod,
     coinPayVisible,
     setCoinPayVisible,
