@@ -346,3 +346,15 @@ test('a deleted profile is not chosen again when the list does not come anew', a
   await store.dispatch(deleteProfile(1));
   expect(state()).toMatchObject({ singleUser: [{ id: 2 }], fateProfile: { id: 2 } });
 });
+
+test('a deleted profile is chosen no more when the record of the next one is lost', async () => {
+  list = [person(1, 1), person(2)];
+  single = 1;
+  await store.dispatch(fetchProfiles());
+  await store.dispatch(getUserSelectProfile());
+  server.on(`${area}/profilesDetail`, () => {
+    throw new Error('offline');
+  });
+  await store.dispatch(deleteProfile(1));
+  await vi.waitUntil(() => !state().singleUser.length);
+});

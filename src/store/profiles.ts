@@ -131,12 +131,11 @@ export const deleteProfile = createLoader(
       await dispatch(selectFateProfile(firstFate(left)?.id ?? NOBODY));
 
     const isDeleted = ({ profileId }: SelectedProfile) => profileId === id;
-    if (state.singleUser.some(isDeleted)) {
-      const [next] = left;
-      if (next) await dispatch(selectProfile(next));
-      else dispatch(getUserSelectProfile());
-    }
-    if (!state.isSelectionKnown || state.combinUser.some(isDeleted))
+    const wasChosen = state.singleUser.some(isDeleted);
+    const [next] = left;
+    if (wasChosen && next) await dispatch(selectProfile(next));
+    // Also when the next one was chosen: that may have failed, and the deleted one would stay so here.
+    if (wasChosen || !state.isSelectionKnown || state.combinUser.some(isDeleted))
       dispatch(getUserSelectProfile());
     // It may have been about the deleted one; after a start the pair itself is not known here.
     dispatch(getCombinAstrolabeInterpreting());
