@@ -173,29 +173,33 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   await press(page, '立即支付');
   await see(page, '余额：162');
   await expect(button(page, '立即支付')).toBeVisible();
-  // Nor by somebody who begins again once it is answered, with too few coins left for a second one.
+  // Nor by somebody who begins again once it is answered, with too few coins left for a second one,
+  // and has put the same to another counsellor meanwhile.
   await phone.back();
   const { records } = await sandbox.post<{ records: Partial<Record<string, string>>[] }>(
     customer,
     '/lumi-server/live-question/list-v2',
   );
   await sandbox.answerQuestion(records[0]?.questionId);
+  await phone.open('ConfirmOrder', { ...order, masterId: '200004' });
+  await press(page, '立即支付');
+  await toast(page, '提问已发出');
   await phone.open('ConfirmOrder', { ...order, price: 163 });
   await press(page, '立即支付');
   await toast(page, '提问已发出');
-  expect(await sandbox.requests(ASK)).toHaveLength(1);
+  expect(await sandbox.requests(ASK)).toHaveLength(2);
   // Whoever wants the same answered anew pays for that.
   await Promise.all([listed(), phone.open('ConfirmOrder', order)]);
   await press(page, '立即支付');
   await see(page, '咨询师将会尽快解答，感谢耐心等候');
-  expect(await sandbox.requests(ASK)).toHaveLength(2);
+  expect(await sandbox.requests(ASK)).toHaveLength(3);
 
   await phone.open('MasterQuickAskConfirmOrder', written);
   await press(page, '立即提问');
   await loseReply(page, /pay\/order$/);
   await press(page, '支付 ¥45');
   await expect(heading(page, '提问列表')).toBeVisible();
-  expect((await sandbox.state(customer)).coins).toBe(79);
+  expect((await sandbox.state(customer)).coins).toBe(41);
 });
 
 test('a gray user agrees first, and is offered a live counsellor after paying', async ({

@@ -1,5 +1,6 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
+import type { Id } from '#/api/calls';
 import type { ArchiveProfile } from '#/api/profiles';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import type { AskQuestionRequest } from '#/api/questions';
@@ -24,7 +25,7 @@ import type { WrittenQuestion } from './types';
 /** The store takes up the picker's choice a moment after the picker has closed. */
 const SETTLING = 200;
 
-/** By its words: what had been asked before a question's order page first opened. Gone once it is asked. */
+/** What had been asked before a question's order page first opened. Gone once it is asked. */
 const earlier = new Map<string, ReturnType<typeof askedBefore>>();
 onLogout(() => earlier.clear());
 
@@ -44,16 +45,18 @@ interface Purchase {
 export function useQuestionOrder(askRoute: string) {
   const navigation = useNavigation();
   const { key, params } = useRoute();
-  const given: Partial<WrittenQuestion> = params ?? {};
-  const { cardList = [], type = TYPE_ENUM.TAROT, question = '', toolsObj } = given;
+  const given: Partial<WrittenQuestion & { masterId: Id }> = params ?? {};
+  const { cardList = [], type = TYPE_ENUM.TAROT, question = '', toolsObj, masterId } = given;
+  /** The same words may be put to several counsellors, and with several tools. */
+  const order = JSON.stringify([masterId, type, question]);
   const road = useProfileRoad();
   const coins = useLumiCoinPopup();
   /** Stays set after a success: the page takes taps for as long as it slides away. */
   const hasBegun = useRef(false);
 
   useEffect(() => {
-    if (!earlier.has(question)) earlier.set(question, askedBefore());
-  }, [question]);
+    if (!earlier.has(order)) earlier.set(order, askedBefore());
+  }, [order]);
 
   /** Offers a recharge when the coins do not suffice. */
   async function canAfford(price: number) {
@@ -94,7 +97,7 @@ export function useQuestionOrder(askRoute: string) {
     };
     const result = await payUnlessBought(
       async () => ((await canAfford(price)) ? pay(asked) : undefined),
-      () => findAsked(asked, earlier.get(question)),
+      () => findAsked(asked, earlier.get(order)),
     );
     if (!result || !isSameUser()) return result?.success;
     // Also after a refusal: the coins may have been spent on another phone.
@@ -103,7 +106,7 @@ export function useQuestionOrder(askRoute: string) {
       showToast(result.errorMsg || '提问失败');
       return false;
     }
-    earlier.delete(question);
+    earlier.delete(order);
     setDataSync(StorageKeys.ASK_DRAFT, '{}');
     showToast('提问已发出');
     if (NavigationService.getState()?.routes.some((route) => route.key === key))
