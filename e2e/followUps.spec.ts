@@ -82,13 +82,16 @@ test('a follow-up whose payment got no answer shows, and is not sold again', asy
 }) => {
   const { page } = phone;
   const words = '那我今年就该动身吗？';
+  async function write() {
+    await pressUntil(page, '追问建议', '提问示例');
+    await page.getByRole('textbox').fill(words);
+    await pressUntil(page, '立即追问', '追问题目：');
+  }
   await sandbox.still();
   await sandbox.setState({ phone: customer, coins: 100 });
   await phone.login(customer);
   await phone.open('QuestionAndAnswerDetail', { questionId: '103' });
-  await pressUntil(page, '追问建议', '提问示例');
-  await page.getByRole('textbox').fill(words);
-  await pressUntil(page, '立即追问', '追问题目：');
+  await write();
 
   // One that never reached the server leaves the sheet open.
   await sandbox.answer({ path: order, status: 500, times: 1 });
@@ -105,6 +108,17 @@ test('a follow-up whose payment got no answer shows, and is not sold again', asy
   await see(page, words);
   expect(await sandbox.requests(order)).toHaveLength(2);
   expect((await sandbox.state(customer)).coins).toBe(80);
+
+  // Whoever asks the same on purpose pays for it, also when nobody says what was asked before.
+  await phone.back();
+  await phone.open('QuestionAndAnswerDetail', { questionId: '103' });
+  await see(page, words);
+  await sandbox.answer({ path: '/lumi-server/live-question/ask/detail-v2', status: 500 });
+  await write();
+  await toast(page, '网络请求失败，请稍后再试。');
+  await sandbox.answer({ path: '/lumi-server/live-question/ask/detail-v2', times: 0 });
+  await press(page, '确认并支付20币');
+  await expect.poll(async () => (await sandbox.state(customer)).coins).toBe(60);
 });
 
 test('a counsellor who has gone offline is stood in for', async ({ phone, sandbox }) => {

@@ -9,23 +9,22 @@ const turn = (answerType: string, ...texts: string[]) => ({
   answerType,
   details: texts.map((content) => ({ content: JSON.stringify({ data: { content } }) })),
 });
+const followUp = turn('question', '何时');
 
-it('counts follow-ups by their words, answered or not', async () => {
-  const first = [
-    turn('question', '何时'),
-    turn('answer', '何时'),
-    turn('question', '何时', '何地'),
-  ];
+it('counts the follow-ups to one answer by their words, answered or not', async () => {
+  const answered = turn('answer', '何时');
   const questionAnswers = [
-    { questionId: 1, contents: first },
-    { questionId: 2, contents: [turn('answer', '春天'), turn('question', '何时')] },
+    { questionId: 1, contents: [answered, followUp, answered, turn('question', '何时', '何地')] },
+    { questionId: 2, contents: [answered, followUp] },
+    { questionId: 'of a stand-in', contents: [followUp] },
+    { questionId: 'refunded', contents: [followUp], status: 4 },
     { questionId: 3, contents: null },
   ];
   server.on(detail, () => ({ questionAnswers }));
-  const asked = { questionId: 1, submitContent: '何时' };
-  expect(await timesAsked(asked)).toBe(3);
-  expect([await timesAsked(asked, '2'), await timesAsked(asked, 3)]).toEqual([1, 0]);
-  expect(await timesAsked({ questionId: 1, submitContent: '何' })).toBe(0);
+  const times = (questionId: number, submitContent = '何时') =>
+    timesAsked({ questionId, submitContent });
+  expect([await times(1), await times(2), await times(3)]).toEqual([3, 2, 1]);
+  expect(await times(1, '何')).toBe(0);
 });
 
 it('does not take a refusal for "never"', async () => {

@@ -1,23 +1,26 @@
-import type { Id } from '#/api/calls';
+import { QUESTION_STATUS } from '#/api/questionRecords';
 import { queryCustomerQuestion } from '#/api/questions';
 import { isSameId } from '#/lib/ids';
 import { ANSWER_TYPE, prepareTurns } from '../record';
 import type { FollowBuyParams } from './followBuy';
 
 /**
- * How often these very words have been put as a follow-up: for one whose reply got lost, since the
- * server may have it all the same. With an `answerId` only below that answer: others may have been
- * asked the same. Rejects if the server won't say.
+ * How often these very words have been put as a follow-up to this answer: for one whose reply got
+ * lost, since the server may have it all the same. Rejects if the server won't say.
  */
-export async function timesAsked(
-  { questionId = '', submitContent }: FollowBuyParams,
-  answerId?: Id,
-) {
+export async function timesAsked({ questionId = '', submitContent }: FollowBuyParams) {
   const { success, content } = await queryCustomerQuestion({ questionId });
   if (!success) throw new Error('The follow-ups asked so far are unknown');
   return (content?.questionAnswers ?? [])
-    .filter((answer) => !answerId || isSameId(answer.questionId, answerId))
-    .flatMap(({ contents }) => prepareTurns(contents))
+    .filter(({ status }) => status !== QUESTION_STATUS.CANCELLED)
+    .map((answer) => ({ ...answer, turns: prepareTurns(answer.contents) }))
+    .filter(
+      // Another answer has follow-ups of its own. What a stand-in took over begins with the follow-up.
+      (answer) =>
+        isSameId(answer.questionId, questionId) ||
+        answer.turns[0]?.answerType === ANSWER_TYPE.QUESTION,
+    )
+    .flatMap(({ turns }) => turns)
     .filter(({ answerType }) => answerType === ANSWER_TYPE.QUESTION)
     .flatMap(({ details }) => details)
     .filter((detail) => detail.content.data.content === submitContent).length;

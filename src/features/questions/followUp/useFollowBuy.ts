@@ -11,8 +11,8 @@ import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import type { FollowBuyRequest } from './followBuy';
 import { timesAsked } from './timesAsked';
 
-/** How often a follow-up had been asked before its sheet first opened. Gone once it is asked. */
-const earlier = new Map<string, Promise<number | undefined>>();
+/** How often a follow-up had been asked before it was first paid for. Gone once it is asked. */
+const earlier = new Map<string, Promise<number | undefined> | undefined>();
 onLogout(() => earlier.clear());
 
 /** The price of a follow-up, and paying it: the payment itself puts the question. */
@@ -26,12 +26,9 @@ export function useFollowBuy(
   const isOnPage = useIsMounted();
   const followUp = JSON.stringify([params.questionId, params.submitContent]);
 
+  const before = useRef<Promise<number | undefined>>(undefined);
   useEffect(() => {
-    if (visible && !earlier.has(followUp))
-      earlier.set(
-        followUp,
-        timesAsked(params).catch(() => undefined),
-      );
+    if (visible) before.current = timesAsked(params).catch(() => undefined);
   }, [visible, followUp]);
 
   async function buy(order: SingleOrder) {
@@ -48,12 +45,15 @@ export function useFollowBuy(
         await saveDrawnCards({ questionId, cardNames: selectCardList.map(({ name }) => name) });
       // Whoever closed the sheet meanwhile has thought better of it.
       const isWanted = isOpen.current && shown.current === params && isOnPage() && isSameUser();
-      return isWanted && (await pay({ ...order, extraParams })).success;
+      if (!isWanted) return false;
+      if (!earlier.has(followUp)) earlier.set(followUp, before.current);
+      return (await pay({ ...order, extraParams })).success;
     }
     async function wasAsked() {
+      if (!earlier.has(followUp)) return false;
       // First, or `request` would give this very reply to the question after it.
-      const before = (await earlier.get(followUp)) ?? 0;
-      return (await timesAsked(params)) > before;
+      const times = (await earlier.get(followUp)) ?? 0;
+      return (await timesAsked(params)) > times;
     }
     const isPaid = await payUnlessBought(ask, wasAsked);
     if (!isPaid || !isSameUser()) return;

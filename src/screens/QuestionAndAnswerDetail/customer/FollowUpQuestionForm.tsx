@@ -52,7 +52,7 @@ async function send(content: string, target: FollowUpTarget, consultType: number
     if (!reply.content) return reply.errorMsg || '提交失败';
   } catch {
     // It may have arrived, with only the reply lost: the question tells.
-    if (!(await timesAsked({ questionId, submitContent: content }, questionId))) return FAILED;
+    if (!(await timesAsked({ questionId, submitContent: content }))) return FAILED;
   }
 }
 
