@@ -6,15 +6,18 @@ vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const list = '/lumi-server/live-question/list-v2';
 const detail = '/lumi-server/live-question/ask/detail-v2';
+const toolParam = '{"cardList":[],"profiles":[{"id":1,"profileAvatar":"a"}]}';
+const otherCards = '{"cardList":[{"name":"正位愚者"}],"profiles":[{"id":1,"profileAvatar":"b"}]}';
+const aboutOthers = '{"cardList":[],"profiles":[{"id":2}]}';
 const toSomebody = {
   content: '为什么',
   counselorUserId: 7,
   questionType: 1,
-  questionParam: '{"a":1}',
+  questionParam: toolParam,
 };
 const toAnybody = { ...toSomebody, counselorUserId: undefined, questionType: 3 };
 const entry = { questionId: 'q', question: '为什么', counselor: { userId: '7' } };
-const record = { questionType: 1, toolParam: '{"a":1}', status: 1 };
+const record = { questionType: 1, toolParam, status: 1 };
 
 beforeEach(() => server.reset());
 
@@ -30,7 +33,7 @@ it.each([
   ['another text', toSomebody, { ...entry, question: '为什么呢' }, record, false],
   ['another counsellor', toSomebody, { ...entry, counselor: { userId: '8' } }, record, false],
   ['one to somebody', toAnybody, entry, record, false],
-  ['one about other people', toSomebody, entry, { ...record, toolParam: '{"a":2}' }, false],
+  ['one about other people', toSomebody, entry, { ...record, toolParam: aboutOthers }, false],
   ['one that was answered', toSomebody, entry, { ...record, status: 3 }, false],
   ['one that was refunded', toSomebody, entry, { ...record, status: 4 }, false],
 ])('looks for a lost question and meets %s', async (_, asked, listed, found, isIt) => {
@@ -40,18 +43,22 @@ it.each([
 });
 
 it.each([
-  ['answered since the first try', ['older'], 3, true],
-  ['answered before it', ['older', 'q'], 3, false],
-  ['waiting since before it', ['older', 'q'], 1, true],
-  ['refunded', ['older'], 4, false],
-  ['answered, nobody knows when', undefined, 3, false],
-])('looks for a lost question and meets one %s', async (_, before, status, isIt) => {
+  ['answered since the first try', ['older'], { status: 3 }, true],
+  ['with other cards since the first try', ['older'], { toolParam: otherCards }, true],
+  ['with another tool since the first try', ['older'], { consultType: 2 }, false],
+  ['about other people since the first try', ['older'], { toolParam: aboutOthers }, false],
+  ['answered before it', ['older', 'q'], { status: 3 }, false],
+  ['waiting since before it', ['older', 'q'], {}, true],
+  ['waiting since before it with other cards', ['older', 'q'], { toolParam: otherCards }, false],
+  ['refunded', ['older'], { status: 4 }, false],
+  ['answered, nobody knows when', undefined, { status: 3 }, false],
+])('looks for a lost question and meets one %s', async (_, before, found, isIt) => {
   const listed = (ids: string[]) => ({ records: ids.map((id) => ({ ...entry, questionId: id })) });
   server.on(list, () => (before ? listed(before) : refuse('系统繁忙')));
   const earlier = askedBefore();
   await earlier;
   server.on(list, () => listed(['q']));
-  server.on(detail, () => ({ ...record, status }));
+  server.on(detail, () => ({ ...record, ...found }));
   expect(await findAsked(toSomebody, earlier)).toEqual(
     isIt ? { success: true, questionId: 'q' } : undefined,
   );

@@ -7,6 +7,7 @@ import {
 } from '#/api/questions';
 import type { ApiEnvelope } from '#/api/types';
 import { isSameId } from '#/lib/ids';
+import { readToolInfo } from '../record';
 
 /** What became of a question that is paid for. */
 export interface AskReply {
@@ -36,26 +37,31 @@ export const askedBefore = () =>
     () => undefined,
   );
 
+const peopleIn = (toolParam?: string | null) =>
+  String(readToolInfo(toolParam)?.profiles.map(({ id }) => id));
+
 /**
  * For a question whose reply got lost: the server may have it all the same. An equal one counts when
- * it was not there `earlier`, before the first try. So does one that still waits for its answer, for
- * nobody wants to pay for that twice. Rejects if the server won't say.
+ * it was not there `earlier`, before the first try, if only it is about the same people: whoever
+ * begins again has to draw again. So does one that still waits for its answer, for nobody wants to
+ * pay for that twice. Rejects if the server won't say.
  */
 export async function findAsked(
   asked: AskQuestionRequest,
   earlier?: ReturnType<typeof askedBefore>,
 ): Promise<AskReply | undefined> {
-  const { content, counselorUserId, questionType, questionParam } = asked;
+  const { content, counselorUserId, consultType, questionType, questionParam } = asked;
   // First, or `request` would give this very reply to the question below.
   const before = await earlier;
   for (const { question, counselor, questionId, undirectedId } of await latest()) {
     const isForSame = !counselorUserId || isSameId(counselor?.userId, counselorUserId);
     if (!questionId || question !== content || !isForSame) continue;
     const record = await contentOf(queryCustomerQuestion({ questionId, undirectedId }));
-    const isEqual = record?.questionType === questionType && record.toolParam === questionParam;
-    if (!isEqual) continue;
+    if (record?.questionType !== questionType || record.consultType !== consultType) continue;
     const isNew = before && !before.includes(questionId);
-    if (isNew ? record.status !== CANCELLED : unanswered.includes(record.status))
-      return { success: true, questionId };
+    const isIt = isNew
+      ? peopleIn(record.toolParam) === peopleIn(questionParam) && record.status !== CANCELLED
+      : record.toolParam === questionParam && unanswered.includes(record.status);
+    if (isIt) return { success: true, questionId };
   }
 }
