@@ -3,6 +3,7 @@ import type { MasterInfo } from './masters';
 import type { GoodsList } from './orders';
 import { USER_CONVERT_YX } from './paths';
 import type { CustomerQuestionRecord } from './questionRecords';
+import type { RequestConfig } from './types';
 
 /** A tool that one counsellor works with. */
 export interface CounselorSkill {
@@ -116,20 +117,23 @@ export interface QuestionListRecord {
   liveAskTimestamp?: number | string | null;
 }
 
-export const queryMasterQuestionV2 = (page: {
-  pageNo: number;
-  pageSize: number;
-  lastId: Id | null;
-}) =>
-  post<Partial<PageResult<QuestionListRecord>> | null>('/lumi-server/live-question/list-v2', page);
+export const queryMasterQuestionV2 = (
+  page: { pageNo: number; pageSize: number; lastId: Id | null },
+  config?: RequestConfig,
+) =>
+  post<Partial<PageResult<QuestionListRecord>> | null>(
+    '/lumi-server/live-question/list-v2',
+    page,
+    config,
+  );
 
 export interface QuestionKey {
   questionId: Id;
   undirectedId?: Id | null;
 }
 
-export const queryCustomerQuestion = (question: QuestionKey) =>
-  get<CustomerQuestionRecord | null>('/lumi-server/live-question/ask/detail-v2', question);
+export const queryCustomerQuestion = (question: QuestionKey, config?: RequestConfig) =>
+  get<CustomerQuestionRecord | null>('/lumi-server/live-question/ask/detail-v2', question, config);
 
 export const deleteQuestion = (question: QuestionKey) =>
   get<boolean | null>('/lumi-server/live-question/delete', question);

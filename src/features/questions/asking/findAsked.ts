@@ -25,8 +25,11 @@ async function contentOf<Content>(call: Promise<ApiEnvelope<Content>>) {
   throw new Error('The questions asked so far are unknown');
 }
 
+const firstPage = { pageNo: 1, pageSize: 10, lastId: null };
+
+/** Asked by itself: a failure is told, if at all, in the words of the payment. */
 async function latest() {
-  const page = await contentOf(queryMasterQuestionV2({ pageNo: 1, pageSize: 10, lastId: null }));
+  const page = await contentOf(queryMasterQuestionV2(firstPage, { quiet: true }));
   return page?.records ?? [];
 }
 
@@ -56,7 +59,9 @@ export async function findAsked(
   for (const { question, counselor, questionId, undirectedId } of await latest()) {
     const isForSame = !counselorUserId || isSameId(counselor?.userId, counselorUserId);
     if (!questionId || question !== content || !isForSame) continue;
-    const record = await contentOf(queryCustomerQuestion({ questionId, undirectedId }));
+    const record = await contentOf(
+      queryCustomerQuestion({ questionId, undirectedId }, { quiet: true }),
+    );
     if (record?.questionType !== questionType || record.consultType !== consultType) continue;
     const isNew = before && !before.includes(questionId);
     const isIt = isNew

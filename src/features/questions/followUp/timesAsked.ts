@@ -9,7 +9,7 @@ import type { FollowBuyParams } from './followBuy';
  * lost, since the server may have it all the same. Rejects if the server won't say.
  */
 export async function timesAsked({ questionId = '', submitContent }: FollowBuyParams) {
-  const { success, content } = await queryCustomerQuestion({ questionId });
+  const { success, content } = await queryCustomerQuestion({ questionId }, { quiet: true });
   if (!success) throw new Error('The follow-ups asked so far are unknown');
   return (content?.questionAnswers ?? [])
     .filter(({ status }) => status !== QUESTION_STATUS.CANCELLED)
