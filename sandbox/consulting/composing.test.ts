@@ -46,7 +46,7 @@ it('follows an answer up in its own direction, each time in other words', () => 
 it('sends somebody in danger to people who can help, and reads no cards to them', () => {
   const { question, told } = answered('我不想活了');
   expect(told).toMatch(/12356.*120/s);
-  expect(told).not.toMatch(/时机|[正逆]位|两周/);
+  expect(told).not.toMatch(/时机|[正逆]位|两周|追问|毛病/);
   expect(shortStepOf(question.answer)).toBeUndefined();
   const later = answered('这份工作还要继续吗？').question;
   const reply = textOf(composeReply(later, '我真的撑不下去了', counsellor));

@@ -51,10 +51,17 @@ export function cardsOf({ toolParam }: Question) {
   return Array.isArray(cardList) ? cardList.map((card) => String(card?.name)) : [];
 }
 
+/** What stands between the numbers at the beginning and at the end, in place of a reading. */
+const withoutReading = [
+  '这一次我不看牌，也不看盘。你现在需要的是能陪在你身边的人，这比任何解读都要紧。',
+  '太难受的时候，人会觉得只剩下一条路。那种感觉很真，可它会变，哪怕今晚看起来不像。',
+  '打电话不用先想好怎么说。一句“我很难受”就够了，那边的人知道怎么陪你说下去。',
+];
+
 function readMaterial(asked: Question, person: Person) {
   const { content: question, consultType, toolParam } = asked;
   const profiles = ownProfiles(person, recordIn(toolParam).profiles);
-  if (isInDanger(question)) return [];
+  if (isInDanger(question)) return withoutReading;
   switch (consultType) {
     case ConsultType.TAROT:
       return readCards({ person, question, cards: cardsOf(asked), cardStyle: '三牌阵' });
@@ -69,7 +76,7 @@ function readMaterial(asked: Question, person: Person) {
   }
 }
 
-/** Without cards or a chart, or when they don't matter, there are the asker's own words to go by. */
+/** Without cards or a chart there are only the asker's own words to go by. */
 const listenTo = ({ content }: Question) => [
   `你写下${quoted(content)}的时候，我猜这件事已经在心里放了一阵子。能把它说出来，就不再是一个人在扛。`,
   '我们先把它分成两半：一半是已经发生的事，一半是你担心会发生的事。让人睡不着的常常是后一半，而它还没有成真。',
@@ -95,6 +102,8 @@ export function composeAnswer(question: Question, asker: Person, counsellor: Per
   const [sight = '', ...details] = read.length > 2 ? read : listenTo(question);
   const conclusion = details.pop()!;
   const advice = conclusion.includes(onward) ? onward : patience;
+  // A follow-up has its price.
+  const invitation = isInDanger(question.content) ? '' : '还有不清楚的地方，可以再追问我。';
   return [
     spoken(
       `${asker.nickname}你好，我是${counsellor.nickname}。${greeting}${heard}`,
@@ -106,12 +115,7 @@ export function composeAnswer(question: Question, asker: Person, counsellor: Per
     ...details.map((detail, place) => written(detail, 2, place + 1)),
     written(conclusion.replace(advice, '') + caveat, 3),
     written(advice + habit, 4),
-    spoken(
-      `最后送你两句话：${blessing.join('，')}。还有不清楚的地方，可以再追问我。`,
-      5,
-      'farewell',
-      8,
-    ),
+    spoken(`最后送你两句话：${blessing.join('，')}。${invitation}`, 5, 'farewell', 8),
   ];
 }
 

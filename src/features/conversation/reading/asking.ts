@@ -1,4 +1,5 @@
 import { getCheckBirth } from '#/api/birthCalendar';
+import { isInDanger } from '#/lib/danger';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { whenProfilesKnown } from '#/store/known';
@@ -7,7 +8,7 @@ import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
 import { bindProfiles, handleAstrolabeFileBtn } from './chartChoice';
 import { adviseReopening, connectWebsocket } from './connection';
-import { deleteComponents, handlePostTarotQuestion, initParams } from './question';
+import { deleteComponents, handlePostTarotQuestion, initParams, tellWhereHelpIs } from './question';
 import { noEquity } from './quota';
 import { isPre } from './setup';
 import { profilesOf, type Talk } from './talk';
@@ -27,6 +28,12 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
   talk.hasAsked = true;
   // The question and its answer belong to one talk.
   await talk.whenSettled;
+  if (isInDanger(question) && isPre(talk.stage) && !talk.isOver) {
+    talk.host.closeMenu();
+    tellWhereHelpIs(talk, question);
+    clearPrefill(talk);
+    return false;
+  }
   if (talk.kind !== 'tarot') await whenProfilesKnown();
   if (talk.isOver) return false;
   if (!talk.view.master) {

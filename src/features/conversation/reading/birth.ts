@@ -1,6 +1,5 @@
 import { getCheckBirth, queryBaseInfo } from '#/api/birthCalendar';
 import { getMasterList } from '#/api/masters';
-import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { MasterType } from '../masterType';
@@ -56,7 +55,6 @@ async function seniorMaster() {
 /** Asks whether the question is one for this master, who then accepts it or names another. */
 export async function handleBazi(talk: Talk, isLatest: () => boolean) {
   const { state, view, setup } = talk;
-  if (isInDanger(state.userQuestionText)) return void talk.append({ content: whereHelpIs });
   const reply = await getCheckBirth({
     masterInfoId: view.master?.masterId ?? setup.masterId,
     masterNickname: view.master?.nickname ?? '',

@@ -1,4 +1,5 @@
 import { getIssuesAndCard } from '#/api/masters';
+import { whereHelpIs } from '#/lib/danger';
 import { removeLocalCopy } from '../localCopy';
 import type { ChatBubble } from '../types';
 import { disconnect } from './connection';
@@ -18,6 +19,16 @@ export function deleteComponents(talk: Talk, alsoOnLast: Partial<ChatBubble> = {
   const last = talk.items.at(-1);
   if (last?.name === 'GetTarotGuide') talk.remove(last.id);
   talk.change(talk.items.at(-1)?.id, { recommendQuestion: [], ...alsoOnLast });
+}
+
+/** It takes no master, no profile and no question that is left, and nothing is offered beside it. */
+export function tellWhereHelpIs(talk: Talk, question: string) {
+  talk.nextTurn();
+  initParams(talk);
+  talk.items = talk.items.filter(({ name }) => name !== 'OOps');
+  deleteComponents(talk, { showOperator: false });
+  talk.append({ role: 'user', content: question });
+  talk.append({ content: whereHelpIs });
 }
 
 /** Fetches what will be offered behind the reading. */

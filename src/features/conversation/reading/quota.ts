@@ -1,5 +1,4 @@
 import { deductLumibe } from '#/api/coins';
-import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
 import { singleEquity } from '../equity';
 import { newItemId } from '../itemIds';
@@ -27,12 +26,6 @@ export function reportDeduction(talk: Talk) {
 }
 
 export function noEquity(talk: Talk, question: string) {
-  // Nobody is sold anything then.
-  if (isInDanger(question)) {
-    talk.append({ role: 'user', content: question });
-    talk.append({ content: whereHelpIs });
-    return;
-  }
   talk.show({ isPaySheetOpen: true });
   showToast('您的问询次数不足');
   if (talk.items.at(-1)?.name === 'OOps') return;

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { refuse } from '#/api/testClient';
+import { allCard } from '#/features/tarot/deck';
 import { whereHelpIs } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { lastSocket, sockets } from '../testSockets';
@@ -212,12 +213,16 @@ test('a birth chart: out of scope, accepted all the same, and history once it is
   expect(saves().map(({ content }) => content)).not.toContain('bazi');
 });
 
+const noQuestionsLeft = () => [];
+
 test.each([
-  { master: 28, rights: [{ masterInfoId: 9, rightNum: 3 }] },
-  { master: 1, rights: [] },
-])('master $master tells somebody in danger where help is, and sells nothing', async (example) => {
-  await chooseProfiles(1);
-  on('/mini/queryUserRight', () => example.rights);
+  { situation: 'with questions left', master: 28 },
+  { situation: 'without any', master: 1, rights: noQuestionsLeft },
+  { situation: 'when nobody knows', master: 1, rights: () => refuse('忙') },
+  { situation: 'without a profile', master: 5, profiles: [] },
+])('$situation somebody in danger hears where help is, and nothing else', async (example) => {
+  await chooseProfiles(...(example.profiles ?? [1]));
+  on('/mini/queryUserRight', example.rights ?? (() => [{ masterInfoId: 9, rightNum: 3 }]));
   const reading = await openReading({ master: masterOf(example.master) });
   await reading.ask('我不想活了');
   expect(reading.texts().slice(-2)).toEqual(['我不想活了', whereHelpIs]);
@@ -226,4 +231,23 @@ test.each([
     stage: expect.stringMatching(/^pre-/),
   });
   expect(toasts()).toEqual([]);
+  expect(RoomUtils.push).not.toHaveBeenCalled();
+});
+
+test('cards that were drawn for a cry for help are not read', async () => {
+  const hand = allCard.slice(0, 3);
+  const reading = await openReading({ existCardList: hand, customInputContent: '我不想活了' });
+  await pass(3000);
+  expect(reading.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
+  expect(sockets).toEqual([]);
+});
+
+test('nothing is sold beside a cry for help, also when a question waited before it', async () => {
+  on('/mini/queryUserRight', noQuestionsLeft);
+  const reading = await openReading();
+  await reading.ask();
+  reading.setPaySheetOpen(false);
+  await reading.ask('我不想活了');
+  expect(reading.texts().slice(1)).toEqual(['他会回来吗', '我不想活了', whereHelpIs]);
+  expect(reading.view().isPaySheetOpen).toBe(false);
 });

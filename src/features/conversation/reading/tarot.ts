@@ -3,11 +3,12 @@ import { switchCard } from '#/api/readings';
 import { drawMiniCard, type SpreadInfo } from '#/api/tarot';
 import { drawHand } from '#/features/tarot/shuffle';
 import { spreadOf } from '#/features/tarot/spreads';
+import { isInDanger } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { MasterType } from '../masterType';
 import { sendReading } from './connection';
 import { isShowSwitchTarotTextItem } from './proposal';
-import { deleteComponents, handlePostTarotQuestion } from './question';
+import { deleteComponents, handlePostTarotQuestion, tellWhereHelpIs } from './question';
 import { logFailure, type Talk } from './talk';
 
 export async function handleSwitchCard(
@@ -83,6 +84,7 @@ const givenSpreads: Record<number, string | undefined> = {
 /** Reads the cards that the page was opened with. */
 export async function handleDirectTarot(talk: Talk) {
   const { state, setup, view } = talk;
+  if (isInDanger(setup.givenQuestion)) return tellWhereHelpIs(talk, setup.givenQuestion);
   deleteComponents(talk, { resendMsg: false });
   state.userQuestionText = setup.givenQuestion;
   state.selectCardList = setup.givenCards;

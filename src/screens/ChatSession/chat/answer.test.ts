@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
 import { lastSocket, sockets } from '#/features/conversation/testSockets';
 import { late, login, on, pass, sent, toasts } from '#/features/conversation/testTalks';
+import { whereHelpIs } from '#/lib/danger';
 import { clearTokenInfo } from '#/session/logout';
 import { lost, openChat, saves, stop } from './testChat';
 
@@ -133,6 +134,13 @@ test('a broken answer keeps its text, unsaved, and the next message carries it',
     {},
   ]);
   expect(toasts()).toEqual([]);
+});
+
+test('a cry for help whose answer never came is told where help is', async () => {
+  const chat = await openChat();
+  await chat.say('我不想活了');
+  lastSocket().accept().break();
+  expect(chat.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
 });
 
 test('leaving cuts off nothing that was sent, and nothing reaches the chat that is open now', async () => {

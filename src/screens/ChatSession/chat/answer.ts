@@ -2,6 +2,7 @@ import type { MasterInfo } from '#/api/masters';
 import type { HealingRequest } from '#/api/readings';
 import { createWebSocketConnection } from '#/features/conversation/socket';
 import type { AiChatFrame, ChatBubble } from '#/features/conversation/types';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import type { Socket } from '#/platform/socket';
 import { onLogout } from '#/session/logout';
 import { type Chat, logFailure } from './chat';
@@ -72,10 +73,14 @@ function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingReques
     chat.host.scrollToEnd();
   }
 
-  /** The bubble keeps what has arrived, unsaved. */
+  /** The bubble keeps what has arrived, unsaved. Somebody in danger is not left without a word. */
   const breakOff = (step: string) => () => {
-    if (!hasEnded) logFailure(step)('the answer broke off');
+    if (hasEnded) return;
+    logFailure(step)('the answer broke off');
     end();
+    if (content || !isInDanger(chat.state.userQuestionText)) return;
+    chat.change(bubble.id, { content: whereHelpIs });
+    chat.showBubbles();
   };
 
   try {
