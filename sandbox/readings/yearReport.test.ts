@@ -16,7 +16,8 @@ it.each(reportKinds)('$name says little twice, and speaks of its own subject', (
     const boxes = report.months.map(({ influence }) => influence!.text.split('。')[0]!);
     for (const [month, sentence] of boxes.entries()) {
       expect(boxes.filter((other) => other === sentence).length).toBeLessThanOrEqual(3);
-      expect(report.months[month]!.summary).not.toContain(sentence);
+      // What a planet does in one week it may not do in the next: both side by side contradict.
+      expect(report.months[month]!.summary).not.toContain(sentence.slice(0, 2));
     }
     if (kind.area === '事业') expect(JSON.stringify(report.months)).not.toMatch(/感情|心动|睡眠/);
     expect(JSON.stringify(report)).not.toMatch(/undefined|null|NaN/);

@@ -9,6 +9,8 @@ import { houseWords, signWords } from './phrases';
 type Fortune = ReturnType<typeof fortuneOf>;
 
 const firstSentence = (text: string) => text.slice(0, text.indexOf('。') + 1);
+/** What is said of an influence begins with its planet, of which two letters are enough. */
+const planetIn = (text: string) => text.slice(0, 2);
 
 /** What the best and the hardest month of a year are like. */
 const monthsFor: Record<string, (best: number, hardest: number) => string> = {
@@ -63,13 +65,13 @@ export function yearReport(birth: Moment, year: number, kind: ReportKind) {
   });
 
   const told: string[] = [];
-  /** Of the month's influences the one that the report has told least, and its summary not at all. */
+  /** Of the month's influences the one told least so far, by a planet that its summary leaves out. */
   function influenceOf({ moreImportant, continuous }: Fortune, summary: string) {
     const timesTold = ({ content }: { content: string }) =>
       told.filter((text) => text === firstSentence(content)).length;
     const [card] = [moreImportant ?? [], continuous]
       .flat()
-      .filter(({ content }) => !summary.includes(firstSentence(content)))
+      .filter(({ content }) => !summary.includes(planetIn(content)))
       .sort((one, other) => timesTold(one) - timesTold(other));
     if (!card) return null;
     told.push(firstSentence(card.content));
