@@ -42,6 +42,17 @@ const toldBefore = ({ talks }: Person, question: string) =>
     ])
     .join('\n');
 
+/** The first so many of `choices`, in which what somebody has been told `before` comes last. */
+export function freshest<Choice>(
+  choices: Choice[],
+  count: number,
+  before = '',
+  textOf = (choice: Choice) => String(choice),
+) {
+  const toldAt = (choice: Choice) => before.lastIndexOf(textOf(choice));
+  return choices.toSorted((one, other) => toldAt(one) - toldAt(other)).slice(0, count);
+}
+
 const BEFORE_QUESTION = ', 我的问题是:';
 
 export function askedIn(request: Record<string, unknown>, person: Person, talk: Talk): Asked {

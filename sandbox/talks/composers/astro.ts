@@ -6,7 +6,7 @@ import { aspectWords, houseWords, planetWords, signWords } from '../../readings/
 import { chartFor, chartName } from '../chartFor';
 import type { Composed } from '../frames';
 import { type Subject, subjectOf } from '../subjects';
-import { type Asked, quoted } from './asked';
+import { type Asked, freshest, quoted } from './asked';
 
 export function proposeChart({ question, master }: Asked): Composed {
   const { heard, charts } = subjectOf(question);
@@ -156,7 +156,13 @@ export function readChart({
   const ringed = type === 'synastryA' || type === 'natalB' ? people.toReversed() : people;
   const rings = ringed.map(({ nickname }) => nickname);
   const isOwnChart = type.startsWith('natal') || names.length === 1;
-  const planets = subject.planets.map((code) => chart.planet.find((p) => p.code_name === code)!);
+  const [main, ...others] = [...new Set([...subject.planets, ...Object.keys(betweenTwo)])].map(
+    (code) => chart.planet.find(({ code_name }) => code_name === code)!,
+  );
+  // Whoever asks on about the same chart hears of its other planets.
+  const title = (planet: ChartPlanet) =>
+    chart.planet_second && !isOwnChart ? betweenTwo[planet.code_name]! : placed(planet);
+  const planets = [main!, ...freshest(others, subject.planets.length - 1, before, title)];
   const meetings = meetingsOf(planets, chart);
 
   const { brief } = briefs.find(({ englishName }) => englishName === type)!;
@@ -175,7 +181,7 @@ export function readChart({
     return betweenRings(planets, ringed);
   };
   return [
-    `关于${quoted(question)}，我排了${(isOwnChart ? rings.slice(0, 1) : names).join('和')}的${chartName(type)}：${brief}。${rising}，和你的问题最相关的是${looked}。`,
+    `关于${quoted(question)}，我排了${(isOwnChart ? rings.slice(0, 1) : names).join('和')}的${chartName(type)}：${brief}。${rising}，带着你的问题，这一次先看${looked}。`,
     aboutPeriod(chart),
     ...placements(),
     ...meetings.map((meeting, turn) =>

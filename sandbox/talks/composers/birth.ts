@@ -5,7 +5,7 @@ import { basicChart, detailedChart } from '../../birth/charts';
 import { hasDate } from '../../birth/clock';
 import { summaryOf } from '../../birth/summary';
 import { subjectNameOf, subjectOf } from '../subjects';
-import { type Asked, quoted } from './asked';
+import { type Asked, freshest, quoted } from './asked';
 
 /** As the conversation shows the pillars. */
 const reckoning = { trueSolarTime: true, lateZiHour: true };
@@ -67,21 +67,29 @@ export function readPillars({
   if (!profile || !hasDate(profile))
     return ['排四柱需要出生日期。请先选一份填好生日的档案，再来问我。'];
   const summary = summaryOf(profile, reckoning.lateZiHour);
-  const { title, content, geJu, qiHePartner, qiangRuo } = summary;
+  const { title, content, geJu, qiHePartner, qiangRuo, yinYang } = summary;
+  const { xingYunColor, xingYunDirection } = summary;
   const subject = subjectNameOf(question);
   const { patience, onward } = subjectOf(question, before);
-  const isOfLove = ['love', 'romance', 'reunion'].includes(subject);
   const advice = /弱/.test(qiangRuo.result)
     ? `你的日主${qiangRuo.result}，宜先蓄力再出发。${patience}`
     : `你的日主${qiangRuo.result}，担得起事，可以主动一些。${onward}`;
-  return [
-    `关于${quoted(question)}，先看${profile.nickname}的四柱：${aboutPillars(profile)}。若打个比方，这是「${title}」。`,
+  const luck = subject === 'times' || master.masterType === 40 ? [aboutLuck(profile)].flat() : [];
+  const pattern = `再看格局，你是${geJu.result}：${geJu.detailExplain}`;
+  const match = `再看缘分。${qiHePartner.baseExplain}${qiHePartner.detailExplain}`;
+  const isOfLove = ['love', 'romance', 'reunion'].includes(subject);
+  // The last two are for whoever asks on about the same pillars.
+  const others = [
     content,
     aboutElements(summary),
-    isOfLove
-      ? `再看缘分。${qiHePartner.baseExplain}${qiHePartner.detailExplain}`
-      : `再看格局，你是${geJu.result}：${geJu.detailExplain}`,
-    subject === 'times' || master.masterType === 40 ? aboutLuck(profile) : [],
+    ...(subject === 'times' ? [pattern] : luck),
+    `再看阴阳，你是${yinYang.result}。${yinYang.detailExplain}`,
+    `你的用神在身边也找得到。${xingYunColor.baseExplain}方位是${xingYunDirection.result}。`,
+  ];
+  return [
+    `关于${quoted(question)}，先看${profile.nickname}的四柱：${aboutPillars(profile)}。若打个比方，这是「${title}」。`,
+    ...freshest(others, others.length - 2, before),
+    ...(subject === 'times' ? luck : [isOfLove ? match : pattern]),
     `回到你的问题：${advice}命盘说的是底色，日子怎么画，还在你自己。`,
-  ].flat();
+  ];
 }

@@ -12,6 +12,7 @@ import { beginTalk } from '../store';
 import { subjectNameOf, subjects } from '../subjects';
 import { asking, textOf } from '../testService';
 import { answerTo } from '.';
+import { readChart } from './astro';
 import { readPillars } from './birth';
 
 const state = new State(areas);
@@ -68,6 +69,22 @@ it('names the real planets and pillars', () => {
   const { text } = answer(40, '我的大运如何', 'read-birth', { profileId: [{ profileId: 1 }] });
   expect(text).toContain('戊寅年、戊午月、己亥日、戊辰时');
   expect(text).toMatch(/你走..大运/);
+});
+
+it('tells whoever asks on about the same chart something new', () => {
+  const [question, next] = subjects.romance.questions;
+  const profiles = person.profiles.slice(0, 1);
+  const master = birthMasters.senior;
+  for (const read of [
+    (question: string, before = '') =>
+      readChart({ question, chartType: 'natal', profiles, before }),
+    (question: string, before = '') => readPillars({ question, master, profiles, before }),
+  ]) {
+    const before = read(question).join('\n');
+    const told = read(next, before);
+    const repeated = told.filter((paragraph) => before.includes(paragraph));
+    expect(repeated.length).toBeLessThan(told.length / 2);
+  }
 });
 
 it('counts somebody born before midnight to one day throughout', () => {
