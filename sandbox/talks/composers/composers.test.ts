@@ -116,6 +116,14 @@ it.each([
   ['他会主动联系我吗', 'love'],
   ['他什么时候回来', 'love'],
   ['我们能走到最后吗', 'love'],
+  ['我们还有重新开始的可能吗？', 'reunion'],
+  ['怎样放下上一段感情？', 'reunion'],
+  ['怎样走出一段感情？', 'reunion'],
+  ['我什么时候会遇见TA？', 'romance'],
+  ['什么样的人和我最合拍？', 'romance'],
+  ['怎样和自己的情绪相处？', 'self'],
+  ['眼前这个决定该怎么做？', 'choice'],
+  ['这段时间我该把重心放在哪里？', 'times'],
 ])('hears what "%s" is about', (question, subject) => {
   expect(subjectNameOf(question)).toBe(subject);
 });
