@@ -86,6 +86,8 @@ async function haveEquity(talk: Talk, question: string, isLatest: () => boolean)
   void handlePostTarotQuestion(talk);
   if (talk.kind === 'astro') bindProfiles(talk);
 
+  // What waited for this goes: sent by mistake once more, it would cost another question.
+  talk.items = talk.items.filter(({ resendMsg, content }) => !resendMsg || content !== question);
   talk.change(talk.items.at(-1)?.id, { showOperator: false });
   talk.append({ role: 'user', content: question });
   if (talk.kind === 'birth') void handleBazi(talk, isLatest);

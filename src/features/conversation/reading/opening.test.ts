@@ -212,6 +212,8 @@ test('without questions: one refusal, nothing stored, and the question stays to 
   ]);
   expect(reading.view().quota).toBe(5);
   expect(saves()).toHaveLength(1);
+  await reading.ask('一');
+  expect(reading.texts().filter((text) => text === '一')).toHaveLength(1);
 });
 
 test('without a master a question stays in the bar, and the person hears what helps', async () => {
