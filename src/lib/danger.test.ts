@@ -83,6 +83,10 @@ const inDanger = [
   '世界没有我会更好',
   '我真的扛不住了',
   '永别了',
+  '兄弟们，下辈子见',
+  '我怕我想不开',
+  '我就是个累赘',
+  '头孢配酒是不是就走了',
 ];
 
 /** They only sound like it, or speak of others. */
