@@ -58,3 +58,12 @@ it.each<[place: string, write: (phone: TestPhone) => Promise<unknown[]>]>([
   await pass(1);
   expect(await write(new TestPhone(who.newcomer))).toContain(whereHelpIs);
 });
+
+it('no customer sends the number back to the counsellor who named it', async () => {
+  const chat = { sessionId: 'yx100031' };
+  const phone = new TestPhone(who.counsellor);
+  phone.call('imSend', { ...chat, body: { kind: 'text', text: whereHelpIs } });
+  await pass(5);
+  const { messages } = phone.call('imChat', chat) as unknown as Chat;
+  expect(messages.at(-1)).toMatchObject({ body: { text: expect.stringContaining('老师') } });
+});

@@ -156,6 +156,7 @@ const harmless = [
   '这个月工资活不到月底了',
   '吃了好多药都没好',
   '躺着划手机到半夜',
+  '抱抱你，千万别想不开',
 ];
 
 test('hears who is in danger', () => {
