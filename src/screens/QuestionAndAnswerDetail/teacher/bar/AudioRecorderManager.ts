@@ -26,6 +26,7 @@ class AnswerRecorder {
   private isRecording = false;
   private clearings = 0;
   private starting?: Promise<unknown>;
+  private stopping?: Promise<unknown>;
 
   async startRecording(): Promise<unknown> {
     if (this.isRecording) return true;
@@ -36,6 +37,8 @@ class AnswerRecorder {
       if (isWanted()) Permission.showCustomPermissionAlert('microphone');
       return false;
     }
+    // The phone may still be giving out another question's recording, and would add this one to it.
+    await this.stopping;
     // The person may think about the system's question for longer than the page lives.
     if (!(await roomManager.checkMicrophone()) || !isWanted()) return false;
     roomManager.closeMicrophone();
@@ -67,6 +70,12 @@ class AnswerRecorder {
       throw new Error(NOT_STARTED);
     }
     this.isRecording = false;
+    const recorded = this.stop();
+    this.stopping = recorded.catch(() => {}); // Whoever asked for the stop hears of it.
+    return recorded;
+  }
+
+  private async stop() {
     // A stop that overtook its start would leave the microphone on.
     await this.starting;
     return nativeMethod<Recorded>('stopRecording');

@@ -278,6 +278,26 @@ test.each(['is paused', 'is being paused', 'is being resumed', 'waits for the or
   },
 );
 
+test('a recording waits until the phone has given out the one before', async () => {
+  await press();
+  await press();
+  const slow = async () => (await slowly()) && { path, duration: 7900 };
+  shell.nativeMethod.mockImplementationOnce(slow);
+  const other = new Recording({
+    ...page,
+    nextPlace: () => ({ questionId: 'r', type: 0, order: 1 }),
+  });
+  const leaveOther = other.attach(() => {});
+  other.enter();
+  void other.onRecordChange(START);
+  await wait(4);
+  expect(asked()).toEqual(['start', 'pause', 'stop']);
+  await wait(2);
+  expect(asked()).toEqual(['start', 'pause', 'stop', 'start']);
+  expect([isUnsent('q'), other.getState().recordStatus]).toEqual([true, PAUSE]);
+  leaveOther();
+});
+
 test('a recording without words is saved although the check refuses it, and reported', async () => {
   transcript = '';
   vi.mocked(checkTextNew).mockResolvedValue(refusal);
@@ -298,6 +318,7 @@ test('nothing else can be pressed while the phone ends a recording', async () =>
   void recording.onRecordEnd();
   await wait(1);
   expect(showLoading).toHaveBeenCalledOnce();
+  await wait(4);
 });
 
 test.each<[string, () => unknown, string[]]>([
