@@ -61,6 +61,10 @@ test('a question waits, is answered, heard and followed up for free', async ({
 
   await press(page, '追问');
   const field = page.getByPlaceholder(/^请输入和当前问题/);
+  await field.fill('写到一半');
+  // The list names it by more than a chat does, and both lead back to the open page.
+  await openQuestion(phone, questionId, { undirectedId: 102 });
+  await expect(field).toHaveValue('写到一半');
   for (const [text, toast] of [
     ['  ', '请输入追问问题'],
     ['赌博', '内容包含违规词汇，请修改后再提交'],

@@ -20,13 +20,8 @@ export default function QuestionAndAnswerDetail() {
   const [isCounsellor] = useState(() => roomManager.identityIsTeacher());
   useAnswerAudio(isCounsellor);
 
-  if (isCounsellor) return <TeacherScreen key={questionId} questionId={questionId} />;
+  if (isCounsellor) return <TeacherScreen questionId={questionId} />;
   return (
-    <UserScreen
-      key={`${questionId}/${undirectedId}`}
-      questionId={questionId}
-      undirectedId={undirectedId}
-      isBack={Number(isBack) === 1}
-    />
+    <UserScreen questionId={questionId} undirectedId={undirectedId} isBack={Number(isBack) === 1} />
   );
 }
