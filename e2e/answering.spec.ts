@@ -361,3 +361,27 @@ test('a piece and a recording stay with their question, and a closed order close
   await acknowledge(page, '该用户已注销并关闭当前订单');
   await expect(button(page, '提交')).toBeHidden();
 });
+
+test('a follow-up to an earlier question comes above the one in hand', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await logIn(phone);
+  const parentQuestionId = await ask(sandbox);
+  await press(page, '去解答');
+  await see(page, '开始解答');
+  await sandbox.answerQuestion(parentQuestionId);
+  await begin(phone, sandbox);
+  await press(page, '文字解答');
+  await field(page).fill('写到一半');
+
+  const content = '如果他不回消息呢？';
+  const followUp = { questionType: 2, parentQuestionId, consultType: 1, content };
+  await sandbox.post(CUSTOMER, '/lumi-server/live-question/ask', followUp);
+  await press(page, '去解答');
+  await expect(page.getByText(content)).toBeInViewport();
+  await press(page, '返回');
+  await choice(page, '订单尚未提交，是否离开？', '确认离开').click();
+  await expect(field(page)).toHaveValue('写到一半');
+});

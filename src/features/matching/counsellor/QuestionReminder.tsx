@@ -8,6 +8,7 @@ import {
   FunctionUtils,
 } from '#/navigation/functionUtils';
 import { RoomUtils } from '#/navigation/roomUtils';
+import { NavigationService } from '#/navigation/service';
 import { Avatar } from '#/ui/Avatar';
 import { questionReminderManager } from './reminders';
 
@@ -32,7 +33,8 @@ export function QuestionReminder() {
     handleClose();
     if (isConsulting) return;
     if (roomManager.roomInfo) RoomUtils.removeRoom();
-    if (only) roomManager.navigate('QuestionAndAnswerDetail', { questionId: only.questionId });
+    // Going back to an open one would close the question that is being answered above it.
+    if (only) NavigationService.push('QuestionAndAnswerDetail', { questionId: only.questionId });
     else RoomUtils.push('MineOrder');
     FunctionUtils.invoke(FUNCTION_KEY_IV);
   }

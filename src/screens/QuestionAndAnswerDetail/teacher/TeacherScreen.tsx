@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { COUNSELLOR_QUESTION_DETAIL } from '#/api/answering';
@@ -37,7 +38,9 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
   const [refreshing, setRefreshing] = useState(false);
   const scroller = useRef<PullRefreshHandle>(null);
 
-  const isFollowUpShown = questionStatus === FOLLOW_UP_PENDING && steps.newChatList.length > 0;
+  // Below another page nothing scrolls.
+  const isFollowUpShown =
+    useIsFocused() && questionStatus === FOLLOW_UP_PENDING && steps.newChatList.length > 0;
 
   const scrollToEnd = () => scroller.current?.getRef()?.scrollToEnd();
 
