@@ -8,6 +8,7 @@ import {
 import { QuestionCard } from './QuestionCard';
 
 const questions: HistorySource<QuestionListRecord> = {
+  isAnswered: true,
   async page(pageNo, last) {
     const { content } = await queryMasterQuestionV2({
       pageNo,

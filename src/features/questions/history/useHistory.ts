@@ -10,6 +10,8 @@ import { useNews } from '../useNews';
 type Load = 'reset' | 'pull' | 'more';
 
 export interface HistorySource<Item> {
+  /** Counsellors answer the entries, and each answer comes with a message. */
+  isAnswered?: true;
   /** `last` ended the page before. Nothing when the server refuses. */
   page(pageNo: number, last?: Item): Promise<{ items: Item[]; hasNext: boolean } | undefined>;
   idOf(item: Item): Id | null | undefined;
@@ -73,7 +75,7 @@ export function useHistory<Item>(source: HistorySource<Item>) {
   useFocusEffect(useCallback(() => void handleRequestData('reset'), []));
   useNews(async () => {
     // Further pages would go, and the list would jump.
-    if (list.pageNo > 1 || load === 'more') return;
+    if (!source.isAnswered || list.pageNo > 1 || load === 'more') return;
     // A page that is under way may be from before the answer.
     await running.current;
     await handleRequestData('pull');
