@@ -33,6 +33,16 @@ async function ask(sandbox: Sandbox, consultType = 1, fields = {}) {
   return questionId;
 }
 
+const furtherQuestion = '如果他不回消息呢？';
+
+const followUp = (sandbox: Sandbox, parentQuestionId: unknown) =>
+  sandbox.post(CUSTOMER, '/lumi-server/live-question/ask', {
+    questionType: 2,
+    parentQuestionId,
+    consultType: 1,
+    content: furtherQuestion,
+  });
+
 async function logIn(phone: Phone, number = COUNSELLOR) {
   await phone.login(number);
   await phone.permission('microphone', 'granted');
@@ -149,16 +159,16 @@ test('a counsellor answers in six steps, and only then the customer reads and he
   await expect(button(customer.page, '暂停语音')).toBeVisible();
 
   await press(customer.page, /^追问/);
-  await customer.page.getByPlaceholder('请输入和当前问题').fill('如果他不回消息呢？');
+  await customer.page.getByPlaceholder('请输入和当前问题').fill(furtherQuestion);
   // It is asked, though the reply gets lost.
   await loseReply(customer.page, /live-question\/ask$/);
   await press(customer.page, /^提交追问/);
-  await see(customer.page, '如果他不回消息呢？');
+  await see(customer.page, furtherQuestion);
   await expect(button(customer.page, /^提交追问/)).toBeHidden();
 
   // Her page is still open at the answer's beginning, and shows what is new.
   await press(page, '去解答');
-  await expect(page.getByText('如果他不回消息呢？')).toBeInViewport();
+  await expect(page.getByText(furtherQuestion)).toBeInViewport();
   await press(page, '提交');
   await choice(page, '确定要提交吗？', '确定').click();
   await acknowledge(page, '请先回复用户的追问');
@@ -376,12 +386,29 @@ test('a follow-up to an earlier question comes above the one in hand', async ({
   await press(page, '文字解答');
   await field(page).fill('写到一半');
 
-  const content = '如果他不回消息呢？';
-  const followUp = { questionType: 2, parentQuestionId, consultType: 1, content };
-  await sandbox.post(CUSTOMER, '/lumi-server/live-question/ask', followUp);
+  await followUp(sandbox, parentQuestionId);
   await press(page, '去解答');
-  await expect(page.getByText(content)).toBeInViewport();
+  await expect(page.getByText(furtherQuestion)).toBeInViewport();
   await press(page, '返回');
   await choice(page, '订单尚未提交，是否离开？', '确认离开').click();
   await expect(field(page)).toHaveValue('写到一半');
+});
+
+test('a follow-up stays in sight when the chart above it comes late', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const parentQuestionId = await ask(sandbox, 4);
+  await sandbox.answerQuestion(parentQuestionId);
+  await logIn(phone);
+  // Phones have no such help.
+  await page.addStyleTag({ content: '* { overflow-anchor: none !important }' });
+  const release = await holdBack(page, /basic-chart/);
+  await followUp(sandbox, parentQuestionId);
+  await press(page, '去解答');
+  await expect(page.getByText(furtherQuestion)).toBeInViewport();
+  await release();
+  await expect(page.getByText('日柱').first()).toBeAttached();
+  await expect(page.getByText(furtherQuestion)).toBeInViewport();
 });

@@ -27,6 +27,9 @@ import { useSteps } from './useSteps';
 
 const { PENDING, IN_SERVICE, FOLLOW_UP_PENDING } = QUESTION_STATUS;
 
+/** In ms, for a chart that comes after the question. Later changes of its size are her own. */
+const LATE_CHART = 5000;
+
 /** Where a counsellor answers a paid question, step by step. One instance is about one question. */
 export function TeacherScreen({ questionId }: { questionId: Id }) {
   const detail = useQuestionDetail({ path: COUNSELLOR_QUESTION_DETAIL, questionId });
@@ -42,13 +45,21 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
   const isFollowUpShown =
     useIsFocused() && questionStatus === FOLLOW_UP_PENDING && steps.newChatList.length > 0;
 
+  const followUpShownAt = useRef(0);
   const scrollToEnd = () => scroller.current?.getRef()?.scrollToEnd();
 
   // It may be a follow-up to this very question.
   useEffect(() => nativeBridge.addListener('onQuestionReminder', fetchDetail), []);
   useEffect(() => {
-    if (isFollowUpShown) return afterDrawing(scrollToEnd);
+    if (!isFollowUpShown) return;
+    followUpShownAt.current = Date.now();
+    return afterDrawing(scrollToEnd);
   }, [isFollowUpShown]);
+
+  /** The chart would push the follow-up out of sight. */
+  function showFollowUpAgain() {
+    if (Date.now() - followUpShownAt.current < LATE_CHART) afterDrawing(scrollToEnd);
+  }
 
   async function refresh() {
     setRefreshing(true);
@@ -86,7 +97,13 @@ export function TeacherScreen({ questionId }: { questionId: Id }) {
         ) : (
           <Loading />
         )}
-        <ToolBlock consultType={consultType} toolInfo={toolInfo} handleBaseUri={setChartPicture} />
+        <View onLayout={showFollowUpAgain}>
+          <ToolBlock
+            consultType={consultType}
+            toolInfo={toolInfo}
+            handleBaseUri={setChartPicture}
+          />
+        </View>
         {questionStatus === IN_SERVICE && detail.stepContent.length > 0 && (
           <StepIndicator
             stepContent={detail.stepContent}
