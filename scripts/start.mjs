@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdirSync, readFileSync, rmSync, statSync, writeFile, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import util from 'node:util';
 import { answers, startSandbox } from './sandbox.mjs';
@@ -40,14 +40,15 @@ function keptAt() {
 }
 
 function keep(port) {
-  const names = `${process.pid} ${port}`;
-  try {
-    mkdirSync(dirname(keeper), { recursive: true });
-    writeFileSync(keeper, names);
-  } catch {
-    return; // The sandbox says it when it can keep nothing.
-  }
-  setInterval(() => writeFile(keeper, names, () => {}), RENEWAL).unref();
+  const renew = () => {
+    try {
+      mkdirSync(dirname(keeper), { recursive: true });
+      writeFileSync(keeper, `${process.pid} ${port}`);
+    } catch {} // The sandbox says it when it can keep nothing.
+  };
+  renew();
+  // Whoever deletes the folder to begin afresh deletes this too.
+  setInterval(renew, RENEWAL).unref();
   process.on('exit', () => rmSync(keeper, { force: true }));
 }
 
