@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { get, type OutgoingHttpHeaders } from 'node:http';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import { areas } from '../routes';
 import { wirePath } from './area';
@@ -166,11 +166,11 @@ it('renews the session of the psychology tests', async () => {
 });
 
 describe('uploads', () => {
-  const upload = async (name: string, type: string, content: string) => {
+  const upload = async (name: string, type: string, content: string, origin = api) => {
     const form = new FormData();
     form.append('file', new Blob([content], { type }), name);
     form.append('fileBizType', '8');
-    const reply = await fetch(`${api}/lumi-live/file/upload`, { method: 'POST', body: form });
+    const reply = await fetch(`${origin}/lumi-live/file/upload`, { method: 'POST', body: form });
     return fetch((await reply.json()).content);
   };
 
@@ -178,6 +178,16 @@ describe('uploads', () => {
     const picture = await upload('../../a b.png', 'image/png', 'pixels');
     expect(picture.headers.get('content-type')).toBe('image/png');
     expect(await picture.text()).toBe('pixels');
+  });
+
+  it('need no folder that was there at the start', async () => {
+    const dir = join(mkdtempSync(join(tmpdir(), 'sandbox-test-')), 'kept');
+    const { addresses, close } = await startSandbox({ port: 0, dir });
+    rmSync(dir, { recursive: true, force: true });
+    const picture = await upload('a.png', 'image/png', 'pixels', addresses[0]);
+    expect(await picture.text()).toBe('pixels');
+    await close();
+    rmSync(dirname(dir), { recursive: true });
   });
 
   it.each([

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { mkdirSync } from 'node:fs';
-import { writeFile } from 'node:fs/promises';
+import { mkdir, writeFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 import multipart from '@fastify/multipart';
 import files from '@fastify/static';
@@ -37,13 +36,12 @@ function extensionOf(type: string, name = '') {
  * the form, so that an answer finds it in its body.
  */
 export async function acceptUploads(server: FastifyInstance, dir: string) {
-  mkdirSync(dir, { recursive: true });
-
   await server.register(multipart, {
     attachFieldsToBody: 'keyValues',
     limits: { fileSize: 100 * 1024 * 1024 },
     async onFile(part) {
       const name = randomUUID() + extensionOf(part.mimetype, part.filename);
+      await mkdir(dir, { recursive: true });
       await writeFile(join(dir, name), await part.toBuffer());
       (part as typeof part & { value: string }).value = `/files/${name}`;
     },
