@@ -40,8 +40,9 @@ test.each([
 ])('a start $what is led to port $other', async ({ its, age = 0, options = [], other }) => {
   const then = Date.now() / 1000 - age;
   utimesSync(write('.sandbox/pid', its), then, then);
-  const [, proposed] = /npm start -- --port (\d+) --memory/.exec(await start(...options)) ?? [];
-  expect(proposed).toBe(other);
+  const said = await start(...options);
+  const [, proposed] = /npm start -- --port (\d+) --memory/.exec(said) ?? [];
+  expect([proposed, said.includes('npm is asked')]).toEqual([other, !other]);
 });
 
 const list = { packages: { 'node_modules/a': { version: '1.0.0' } } };
