@@ -13,8 +13,11 @@ export const get = <Content = unknown>(path: string, query?: object, config?: Re
 export const post = <Content = unknown>(path: string, body?: object, config?: RequestConfig) =>
   request<Content>({ path, method: 'POST', data: body, config });
 
-export const getContent = <Content = unknown>(path: string, query?: object) =>
-  handleRequestWithMsg<Content>({ path, params: query as Params });
+export const getContent = <Content = unknown>(
+  path: string,
+  query?: object,
+  config?: RequestConfig,
+) => handleRequestWithMsg<Content>({ path, params: query as Params, config });
 
 export const postContent = <Content = unknown>(path: string, body?: object) =>
   handleRequestWithMsg<Content>({ path, method: 'POST', data: body });

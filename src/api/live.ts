@@ -148,7 +148,8 @@ export const closeLive = (room: { liveId: Id; userId: Id }) => postContent(CLOSE
 export const lastRoomInfo = () => getContent<Partial<RoomSettings> | null>(LAST_ROOM_INFO);
 
 /** The open room of the counsellor who asks. Asked by itself, so a failure is not shown. */
-export const userOpenLive = () => get<RoomInfo | null>(USER_OPEN_LIVE, undefined, { quiet: true });
+export const userOpenLive = () =>
+  getContent<RoomInfo | null>(USER_OPEN_LIVE, undefined, { quiet: true });
 
 export const userOpenLiveTargetUser = (userId: Id) =>
   getContent<RoomInfo | null>(USER_OPEN_LIVE_TARGET_USER, { userId });

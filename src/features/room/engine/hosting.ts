@@ -7,7 +7,7 @@ import { DialogUtils } from '#/ui/Dialog';
 import type { RoomManager } from '../roomManager';
 import { ignore } from './stay';
 
-/** How soon a lost question is asked again. */
+/** How soon a look for an open live, or its closing, is followed by another look when it failed. */
 const LOOK_AGAIN = 10_000;
 
 const asSentence = (error: unknown) => Promise.reject(getMessage(error));
@@ -32,11 +32,13 @@ export const getRoomInfo = live.queryLive;
 export async function checkLive(room: RoomManager): Promise<void> {
   if (!identityIsTeacher()) return;
   const { stay } = room;
+  stay.cancelLook?.();
   // The line that broke the live may still be down, and the live goes on all the same.
-  const reply = await live
-    .userOpenLive()
-    .catch(() => void stay.after(LOOK_AGAIN, () => checkLive(room)));
-  const open = reply?.content?.liveRecord;
+  const lookLater = (): undefined => {
+    stay.cancelLook?.();
+    stay.cancelLook = stay.after(LOOK_AGAIN, () => checkLive(room));
+  };
+  const open = (await live.userOpenLive().catch(lookLater))?.liveRecord;
   if (!open || stay.isOver || room.roomInfo || room.roomData.isJoining) return;
   const { liveId, backgroundUrl } = open;
   room.removeUpdateApp = true;
@@ -49,7 +51,8 @@ export async function checkLive(room: RoomManager): Promise<void> {
     onCancel: stay.guard(() =>
       live.closeLive({ liveId, userId: room.user?.userId ?? '' }).then(
         stay.guard(() => room.navigate('EndLivePage', { liveId, backgroundUrl })),
-        room.checkLive,
+        // Not at once: a server that always refuses would leave her nothing but this question.
+        lookLater,
       ),
     ),
     onConfirm: stay.guard(async () => {

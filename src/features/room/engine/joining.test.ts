@@ -399,21 +399,27 @@ test.each([
 
 test('a counsellor is asked about her live until it is known to be over', async () => {
   const { room, dialog, pages } = phoneOf(host);
+  const looks = () => server.paths().filter((path) => path === paths.USER_OPEN_LIVE).length;
   const lost = () => {
     throw new Error('Network Error');
   };
   server.on(paths.USER_OPEN_LIVE, lost);
   room.checkLive();
+  await pass(5000);
+  server.on(paths.USER_OPEN_LIVE, () => refuse('系统繁忙'));
+  room.checkLive();
   await pass(9999);
+  expect([looks(), dialog()]).toEqual([2, undefined]);
   server.on(paths.USER_OPEN_LIVE, () => liveRoom('A'));
-  expect(dialog()).toBeUndefined();
   await pass(1);
   const first = dialog();
   expect(first?.title).toBe('您当前存在正在直播的直播间');
 
-  server.on(paths.CLOSE_LIVE, lost);
+  server.on(paths.CLOSE_LIVE, () => refuse('系统繁忙'));
   first?.onCancel?.();
-  await pass();
+  await pass(9999);
+  expect(dialog()).toBe(first);
+  await pass(1);
   expect(dialog()).not.toBe(first);
   expect(pages()).toEqual([]);
   server.on(paths.CLOSE_LIVE, () => true);

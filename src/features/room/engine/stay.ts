@@ -28,6 +28,8 @@ export class Stay {
   requester?: string;
   /** How often the microphone was told to close. */
   microphoneClosings = 0;
+  /** Between two rooms: ends the wait for the next look for a live that a counsellor has left open. */
+  cancelLook?: () => void;
 
   private readonly reloads = new Map<string, () => Promise<boolean>>();
 
