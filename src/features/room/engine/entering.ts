@@ -20,8 +20,8 @@ import { ignore } from './stay';
 
 const ENTRY_GUARD = 4000;
 
-/** Counts the wishes to enter a room: of several that wait for the server, the last one holds. */
-let wishes = 0;
+/** Of several wishes to enter a room that wait for the server, the last one holds. */
+let lastWish: { liveId: Id } | undefined;
 let guardTimer: ReturnType<typeof setTimeout> | undefined;
 
 // `isWanted` is asked after every wait: a tap counts while its page is in front, a link from outside
@@ -113,7 +113,7 @@ export function watchNow(room: RoomManager, liveId: Id): Promise<boolean> {
  * the microphone elsewhere is asked first, unless `leavesQueue`. Never fails.
  *
  * False: it did not work out, and another try may. True also for a user who was asked something,
- * may not enter, or has left by now.
+ * may not enter, has left by now, or is on the way into the same room by a later tap.
  */
 export async function goRoom(
   room: RoomManager,
@@ -125,18 +125,21 @@ export async function goRoom(
   voiceRoomLog('goRoom', liveId);
   if (room.roomData.isJoining || room.stay.isOver) return false;
   const { stay } = room;
-  const wish = ++wishes;
-  const goesOn = () => wish === wishes && !stay.isOver && isWanted();
+  const wish = { liveId };
+  lastWish = wish;
+  const goesOn = () => wish === lastWish && !stay.isOver && isWanted();
+  const isOnTheWay = () => wish !== lastWish && isSameId(lastWish?.liveId, liveId);
 
   let userId: Id | undefined;
   if (!identityIsTeacher()) {
     const info = await queryLive({ liveId }).catch(() => false as const);
-    if (info === false || !goesOn()) return false;
+    if (info === false) return false;
+    if (!goesOn()) return isOnTheWay();
     userId = info?.counselor?.userId;
     // A room that nobody knows has nobody to be blocked by; joining it tells the user.
     const isAllowed = !userId || (await checkBlack({ userId, isWanted }));
     if (!isAllowed) return isAllowed === false;
-    if (!goesOn()) return false;
+    if (!goesOn()) return isOnTheWay();
   }
 
   RoomLog.sendLog();

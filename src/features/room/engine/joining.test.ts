@@ -397,6 +397,21 @@ test.each([
   expect([toasts(), dialog()?.title]).toEqual([[said], question]);
 });
 
+test.each([
+  ['A', true],
+  ['B', false],
+])(
+  'a way into room A that a later one into %s overtakes has worked out: %s',
+  async (liveId, isDone) => {
+    const { room } = phoneOf(guest);
+    server.on(paths.QUERY_LIVE, after(100, liveRoom(liveId)));
+    const first = room.watchNow('A');
+    room.goRoom(liveId);
+    await pass(100);
+    expect(await first).toBe(isDone);
+  },
+);
+
 test('a counsellor is asked about her live until it is known to be over', async () => {
   const { room, dialog, pages } = phoneOf(host);
   const looks = () => server.paths().filter((path) => path === paths.USER_OPEN_LIVE).length;
