@@ -113,7 +113,7 @@ export function watchNow(room: RoomManager, liveId: Id): Promise<boolean> {
  * the microphone elsewhere is asked first, unless `leavesQueue`. Never fails.
  *
  * False: it did not work out, and another try may. True also for a user who was asked something,
- * may not enter, has left by now, or is on the way into the same room by a later tap.
+ * may not enter, has left by now, or is on the way into the same room by another tap.
  */
 export async function goRoom(
   room: RoomManager,
@@ -123,7 +123,8 @@ export async function goRoom(
   { leavesQueue = false, isWanted = rememberPage() } = {},
 ): Promise<boolean> {
   voiceRoomLog('goRoom', liveId);
-  if (room.roomData.isJoining || room.stay.isOver) return false;
+  if (room.stay.isOver) return false;
+  if (room.roomData.isJoining) return isSameId(lastWish?.liveId, liveId);
   const { stay } = room;
   const wish = { liveId };
   lastWish = wish;

@@ -412,6 +412,14 @@ test.each([
   },
 );
 
+test('a way into the room that is being entered has worked out', async () => {
+  const { room } = phoneOf(guest);
+  room.goRoom('A');
+  await pass();
+  expect(room.roomData.isJoining).toBe(true);
+  expect(await room.watchNow('A')).toBe(true);
+});
+
 test('a counsellor is asked about her live until it is known to be over', async () => {
   const { room, dialog, pages } = phoneOf(host);
   const looks = () => server.paths().filter((path) => path === paths.USER_OPEN_LIVE).length;
