@@ -2,8 +2,7 @@ import { isInDanger } from '#/lib/danger';
 import { type Emotion, emotionOf } from '../../healing/emotions';
 import { memoryOf, stageOf } from '../../healing/memory';
 import type { Composed } from '../frames';
-import type { Talk } from '../store';
-import { type Asked, quoted } from './asked';
+import { type Asked, freshest, quoted } from './asked';
 
 /** What a listener says to a feeling before asking anything. */
 const toFeeling: Record<Emotion, string[]> = {
@@ -58,6 +57,18 @@ const toDespair = [
   '你说的话，我很认真地听见了。这样的时刻需要真实的人陪着，而我是AI，做不到这一点。请现在就打12356，电话那头的人受过训练，一句“我很难受”就够了。要是觉得控制不住自己，就打120，或者去最近的医院急诊；有人在伤害你，就打110。打电话的时候，先离可能伤到你的东西远一些。',
 ];
 
+/** For the messages after a cry, one each. Nothing else is asked then either. */
+const toStay = [
+  '12356打通了吗？占线的话，就再打一次。电话那头的人，会陪你把话说完。',
+  '现在你身边有人吗？要是没有信得过的人在，就打电话叫一个过来，一句“陪陪我”就够了。',
+  '先离会伤到你的人和东西远一些，找个亮一点的地方坐下来。觉得危险，就打120或110，不用怕麻烦谁。',
+  '不用现在就好起来，先把眼前这一刻过去。喝口水，慢慢呼一口气，12356随时有人接。',
+];
+const MESSAGES_TO_STAY = 3;
+
+const asksForHuman =
+  /(你|对面|那头)[^，。我他她]{0,5}是(不是)?一?个?(真?的?人([吗么类？?]|还是|$)|真人|活人|机器|AI|人工智能|程序)|[是有和跟找换转]个?真人(?![秀版])|[和跟](AI|机器人?)[聊说]/i;
+
 /** One list a stage. */
 const questions = [
   [
@@ -93,22 +104,27 @@ const questions = [
 ];
 
 /** Takes up the person's last words and their feeling, and asks one thing. */
-export function listen({ person, master, messages }: Asked, talk: Talk): Composed {
-  const said = messages.findLast(({ role }) => role === 'user')?.content.trim() ?? '';
-  const memory = memoryOf(person, master.masterId);
-  const before = talk.answer?.paragraphs.join('') ?? '';
-  const fresh = (lines: string[]) => {
-    const line = lines[memory.talkMoment % lines.length]!;
-    return before.includes(line) ? lines[(memory.talkMoment + 1) % lines.length]! : line;
-  };
-  if (isInDanger(said)) return { paragraphs: [fresh(toDespair)] };
-  const emotion = emotionOf(said);
+export function listen({ person, master, messages, before }: Asked): Composed {
+  const said = messages.filter(({ role }) => role === 'user').map(({ content }) => content.trim());
+  const last = said.at(-1) ?? '';
+  const fresh = (lines: string[]) => freshest(lines, 1, before)[0]!;
+  if (isInDanger(last)) return { paragraphs: [fresh(toDespair)] };
+  const honest = asksForHuman.test(last) ? '我是AI，不是真人。' : '';
+  if (said.slice(-1 - MESSAGES_TO_STAY).some(isInDanger))
+    return { paragraphs: [honest + fresh(toStay)] };
+  if (honest)
+    return {
+      paragraphs: [
+        `${honest}你写下的每一句，我都会认真听；想要有人在身边的时候，也去找一个信得过的人。刚才的话，可以接着说。`,
+      ],
+    };
+  const emotion = emotionOf(last);
   // "嗯" and "你好" are not worth repeating.
-  const echo = [...said].length > 3 ? `你说${quoted(said, 30)}。` : '';
+  const echo = [...last].length > 3 ? `你说${quoted(last, 30)}。` : '';
   return {
     paragraphs: [
       echo + fresh(emotion ? toFeeling[emotion] : toAnything),
-      fresh(questions[stageOf(memory)]!),
+      fresh(questions[stageOf(memoryOf(person, master.masterId))]!),
     ],
   };
 }
