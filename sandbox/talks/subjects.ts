@@ -1,4 +1,5 @@
 import { isInDanger, whereHelpIs } from '#/lib/danger';
+import { isAboutPartner, isAboutSomebody } from './somebody';
 
 /** What people ask about, and what a master brings to each. */
 interface SubjectWords {
@@ -57,6 +58,25 @@ export const subjects = {
     heard: whereHelpIs,
     onward: callForHelp,
     patience: callForHelp,
+  },
+  people: {
+    words: { test: isAboutSomebody },
+    heard: '能这样牵动你的，在你的日子里一定占着一块地方。我们来看的是你的心境，不是别人的命运。',
+    spread: self.spread,
+    charts: ['transit', 'synastryA'],
+    planets: ['1', '2', '6'],
+    onward: [
+      '把最想说的那句话写下来。能当面说，就挑个安静的时候说；说不了的，念给自己听也算数。',
+      '找一个也知道这件事的人坐下来聊聊。有人懂你在说什么，心里会松开一些。',
+      '想想有什么是你做得到的，再小也行，今天就做那一件。',
+    ],
+    patience: [
+      '有些事由不得你，急也急不来。先把饭吃上，把觉补上，你才有力气去面对。',
+      '难过也好，生气也好，都不用急着收起来。每天给它一点时间，其余的时候让日子照常过。',
+      '别一个人扛着。找个信得过的人说说，先讲明白：你只想有人听，不用替你拿主意。',
+    ],
+    questions: ['这件事最牵动我的是什么？', '现在我能做些什么？', '谁能陪我一起面对？'],
+    blessing: ['心里留一处暖', '风会慢慢小下来'],
   },
   reunion: {
     words:
@@ -117,8 +137,13 @@ export const subjects = {
     blessing: ['你只管慢慢盛开', '风会把消息带到'],
   },
   love: {
-    words:
-      /感情|恋爱|喜欢|爱|暧昧|对象|结婚|婚|关系|对方|我们|[男女]朋友|(?<!自己.{0,4})相处|吵架|走到最后|在一起|(?<!其)他|她|TA/i,
+    words: {
+      test: (text: string) =>
+        isAboutPartner(text) ||
+        /感情|爱|喜欢|结婚|关系|对方|我们|在一起|(?<!自己.{0,4})相处|吵架|走到最后|(?<!其)他|她|TA/i.test(
+          text,
+        ),
+    },
     heard: '感情里的事，越在意越难看清。',
     spread: '关系牌阵',
     charts: ['natal', 'synastryA'],

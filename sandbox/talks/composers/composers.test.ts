@@ -124,6 +124,25 @@ it.each([
   ['怎样和自己的情绪相处？', 'self'],
   ['眼前这个决定该怎么做？', 'choice'],
   ['这段时间我该把重心放在哪里？', 'times'],
+  ['我妈得了癌症，她会好起来吗', 'people'],
+  ['爷爷走了，我很想他', 'people'],
+  ['我妈的病会好吗', 'people'],
+  ['同事总抢我的功劳，他是故意的吗', 'people'],
+  ['和闺蜜冷战了，还能和好吗', 'people'],
+  ['狗狗老了，还能陪我多久', 'people'],
+  // A partner is named, but it is not about the two.
+  ['男友的妈妈病了，她能挺过去吗', 'people'],
+  ['老公得了癌症，他会好起来吗', 'people'],
+  ['妈妈不喜欢我，只喜欢弟弟', 'people'],
+  ['爸妈离婚了，我很难过', 'people'],
+  ['同事总把我当出气的对象', 'people'],
+  ['老公和婆婆吵架，我该站哪边', 'love'],
+  ['我妈不喜欢我对象，怎么办', 'love'],
+  ['爸妈反对我们结婚怎么办', 'love'],
+  ['同事喜不喜欢我', 'love'],
+  ['他只把我当朋友吗', 'love'],
+  ['老板会给我升职吗', 'work'],
+  ['回老家陪父母还是留在上海', 'choice'],
 ])('hears what "%s" is about', (question, subject) => {
   expect(subjectNameOf(question)).toBe(subject);
 });
