@@ -73,7 +73,8 @@ it('stays with whoever has cried for help, and neither scores nor rates it', asy
   expect(new Set(answers).size).toBe(6);
   expect(answers.filter((answer) => answer.endsWith('？'))).toEqual([]);
   expect(answers[3]).toMatch(/^我是AI，不是真人。./);
-  expect(await answerTo('我妈妈来陪我了')).toMatch(/？$/);
+  // A listener again, but not delighted.
+  expect(await answerTo('谢谢你')).toMatch(/^(?!.*开心).*？$/s);
 
   expect(popups).not.toContain(true);
   expect(await newcomer.ask('/user/memory/level?masterId=13')).toMatchObject({ talkMoment: 5 });
