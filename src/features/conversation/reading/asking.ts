@@ -3,6 +3,7 @@ import { isInDanger } from '#/lib/danger';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { whenProfilesKnown } from '#/store/known';
+import { hasCried } from '../cries';
 import { Refusal, singleEquity } from '../equity';
 import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
@@ -28,7 +29,7 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
   talk.hasAsked = true;
   // The question and its answer belong to one talk.
   await talk.whenSettled;
-  if (isInDanger(question) && isPre(talk.stage) && !talk.isOver) {
+  if (isInDanger(question) && !talk.isOver) {
     talk.host.closeMenu();
     tellWhereHelpIs(talk, question);
     clearPrefill(talk);
@@ -95,8 +96,8 @@ async function haveEquity(talk: Talk, question: string, isLatest: () => boolean)
 }
 
 /** Every second question to a master of charts is a moment to ask for a rating. */
-function handleEvaluation({ kind, view, host }: Talk) {
-  if (kind !== 'astro') return;
+function handleEvaluation({ kind, view, items, host }: Talk) {
+  if (kind !== 'astro' || hasCried(items)) return;
   const masterType = view.master?.masterType;
   const key = `ApplicationScoring${masterType}`;
   const isSecond = getDataSync(key) === '1';

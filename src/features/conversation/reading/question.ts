@@ -3,6 +3,7 @@ import { whereHelpIs } from '#/lib/danger';
 import { removeLocalCopy } from '../localCopy';
 import type { ChatBubble } from '../types';
 import { disconnect } from './connection';
+import { isPre } from './setup';
 import { noQuestion } from './state';
 import { logFailure, type Talk } from './talk';
 
@@ -11,7 +12,7 @@ export function initParams(talk: Talk) {
   disconnect(talk);
   Object.assign(talk.state, noQuestion(), { answerId: undefined });
   removeLocalCopy(talk.setup.masterId);
-  talk.show({ stage: `pre-${talk.kind}` });
+  talk.show({ stage: `pre-${talk.kind}`, hasGivenCards: false });
 }
 
 /** Takes away what invites the next step, once the user has taken one. */
@@ -21,14 +22,21 @@ export function deleteComponents(talk: Talk, alsoOnLast: Partial<ChatBubble> = {
   talk.change(talk.items.at(-1)?.id, { recommendQuestion: [], ...alsoOnLast });
 }
 
-/** It takes no master, no profile and no question that is left, and nothing is offered beside it. */
+/**
+ * It takes no master, no profile and no question that is left, and nothing is sold beside it. A
+ * reading that was begun goes on.
+ */
 export function tellWhereHelpIs(talk: Talk, question: string) {
-  talk.nextTurn();
-  initParams(talk);
   talk.items = talk.items.filter(({ name }) => name !== 'OOps');
-  deleteComponents(talk, { showOperator: false });
+  if (isPre(talk.stage)) {
+    talk.nextTurn();
+    initParams(talk);
+    deleteComponents(talk, { showOperator: false });
+  }
   talk.append({ role: 'user', content: question });
-  talk.append({ content: whereHelpIs });
+  talk.append({ content: `${whereHelpIs}要是我会错了意，换个说法再问我一次就好。` });
+  talk.show({ isPaySheetOpen: false });
+  talk.host.scrollToEnd();
 }
 
 /** Fetches what will be offered behind the reading. */

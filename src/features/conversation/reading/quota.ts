@@ -1,5 +1,7 @@
 import { deductLumibe } from '#/api/coins';
+import { helpStays } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
+import { hasCried } from '../cries';
 import { singleEquity } from '../equity';
 import { newItemId } from '../itemIds';
 import { MasterType } from '../masterType';
@@ -26,6 +28,11 @@ export function reportDeduction(talk: Talk) {
 }
 
 export function noEquity(talk: Talk, question: string) {
+  if (hasCried(talk.items)) {
+    talk.append({ role: 'user', content: question });
+    talk.append({ content: helpStays });
+    return;
+  }
   talk.show({ isPaySheetOpen: true });
   showToast('您的问询次数不足');
   if (talk.items.at(-1)?.name === 'OOps') return;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { refuse } from '#/api/testClient';
 import { allCard } from '#/features/tarot/deck';
-import { whereHelpIs } from '#/lib/danger';
+import { helpStays, whereHelpIs } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { lastSocket, sockets } from '../testSockets';
 import { late, on, pass, sent, toasts } from '../testTalks';
@@ -214,6 +214,7 @@ test('a birth chart: out of scope, accepted all the same, and history once it is
 });
 
 const noQuestionsLeft = () => [];
+const numbers = `${whereHelpIs}要是我会错了意，换个说法再问我一次就好。`;
 
 test.each([
   { situation: 'with questions left', master: 28 },
@@ -225,7 +226,7 @@ test.each([
   on('/mini/queryUserRight', example.rights ?? (() => [{ masterInfoId: 9, rightNum: 3 }]));
   const reading = await openReading({ master: masterOf(example.master) });
   await reading.ask('我不想活了');
-  expect(reading.texts().slice(-2)).toEqual(['我不想活了', whereHelpIs]);
+  expect(reading.texts().slice(-2)).toEqual(['我不想活了', numbers]);
   expect(reading.view()).toMatchObject({
     isPaySheetOpen: false,
     stage: expect.stringMatching(/^pre-/),
@@ -234,20 +235,45 @@ test.each([
   expect(RoomUtils.push).not.toHaveBeenCalled();
 });
 
-test('cards that were drawn for a cry for help are not read', async () => {
+test('cards that were drawn for a cry for help are not read, and the next question gets its own', async () => {
   const hand = allCard.slice(0, 3);
   const reading = await openReading({ existCardList: hand, customInputContent: '我不想活了' });
   await pass(3000);
-  expect(reading.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
+  expect(reading.texts()).toEqual(['你好', '我不想活了', numbers]);
   expect(sockets).toEqual([]);
+  await reading.propose();
+  expect(reading.view()).toMatchObject({ stage: 'read-tarot', hasGivenCards: false });
+});
+
+test('a cry for help during a reading is answered at once, and the reading goes on under it', async () => {
+  const reading = await openReading();
+  await reading.draw();
+  lastSocket().frames({ message: '甲', newStage: 'post-tarot' });
+  reading.host.scrollToEnd.mockClear();
+  expect(await reading.ask('我不想活了')).toBe(false);
+  expect(reading.host.scrollToEnd).toHaveBeenCalled();
+  expect(reading.texts().slice(4)).toEqual(['甲', '我不想活了', numbers]);
+
+  reading.host.scrollToEnd.mockClear();
+  lastSocket().frames({ message: '乙\n\n' }, last('post-tarot'));
+  await pass();
+  expect(reading.texts().slice(4, 7)).toEqual(['甲乙', '我不想活了', numbers]);
+  const operators = reading.view().items.filter(({ showOperator }) => showOperator);
+  expect(operators).toMatchObject([{ content: '甲乙' }]);
+  // The numbers stay in view.
+  expect(reading.host.scrollToEnd).not.toHaveBeenCalled();
 });
 
 test('nothing is sold beside a cry for help, also when a question waited before it', async () => {
   on('/mini/queryUserRight', noQuestionsLeft);
   const reading = await openReading();
   await reading.ask();
-  reading.setPaySheetOpen(false);
   await reading.ask('我不想活了');
-  expect(reading.texts().slice(1)).toEqual(['他会回来吗', '我不想活了', whereHelpIs]);
+  expect(reading.texts().slice(1)).toEqual(['他会回来吗', '我不想活了', numbers]);
   expect(reading.view().isPaySheetOpen).toBe(false);
+
+  await reading.ask('谢谢你');
+  expect(reading.texts().slice(-2)).toEqual(['谢谢你', helpStays]);
+  expect(reading.view().isPaySheetOpen).toBe(false);
+  expect(toasts()).toHaveLength(1);
 });
