@@ -143,6 +143,14 @@ test('a cry for help whose answer never came is told where help is', async () =>
   expect(chat.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
 });
 
+test('a cry for help while another answer is under way is told at once, and the answer runs on', async () => {
+  const chat = await openChat();
+  await chat.say();
+  expect(await chat.say('我不想活了')).toBe(false);
+  lastSocket().frames({ message: '我在' }, stop);
+  expect(chat.texts()).toEqual(['你好', '我很焦虑', '我在', '我不想活了', whereHelpIs]);
+});
+
 test('leaving cuts off nothing that was sent, and nothing reaches the chat that is open now', async () => {
   const left = await openChat();
   on('/mini/addTalkContent', late(300, { messageId: 1 }));

@@ -1,6 +1,7 @@
+import { hasCried } from '#/features/conversation/cries';
 import { allEquity } from '#/features/conversation/equity';
 import type { ChatBubble } from '#/features/conversation/types';
-import { isInDanger, whereHelpIs } from '#/lib/danger';
+import { helpStays, isInDanger, whereHelpIs } from '#/lib/danger';
 import { navigate } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
 import { type Chat, logFailure } from './chat';
@@ -33,14 +34,16 @@ export function dropWaiting(chat: Chat, content: string) {
   chat.bubbles = chat.bubbles.filter(isLeft);
 }
 
+/** Where no healer answers: without minutes, or while another answer is under way. */
+export function tellWhereHelpIs(chat: Chat, content: string) {
+  dropWaiting(chat, content);
+  chat.put({ role: 'user', content });
+  chat.put({ content: isInDanger(content) ? whereHelpIs : helpStays });
+}
+
 export function noEquity(chat: Chat, content: string) {
-  if (isInDanger(content)) {
-    // No healer answers without minutes, and nobody in danger is sent to a shop.
-    dropWaiting(chat, content);
-    chat.put({ role: 'user', content });
-    chat.put({ content: whereHelpIs });
-    return;
-  }
+  // Nobody in danger is sent to a shop.
+  if (isInDanger(content) || hasCried(chat.bubbles)) return tellWhereHelpIs(chat, content);
   handleCharge(chat);
   showToast('您的剩余时长不足');
   if (isOutOfMinutes(chat)) return;
