@@ -1,7 +1,9 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { server } from '#/api/testClient';
+import { whereHelpIs } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
+import { DialogUtils } from '#/ui/Dialog';
 import { press, setUpDrawing, wait } from '#/ui/testing';
 import { CustomTextInput } from './CustomTextInput';
 import { field, type } from './testing';
@@ -71,6 +73,19 @@ it.each([
   await enter();
   expect([field().value, send.mock.calls.length]).toEqual([text, sends]);
   if (toast) expect(showToast).toHaveBeenCalledWith(toast);
+});
+
+it.each([
+  { why: 'is risky', check: () => true },
+  { why: 'cannot be checked', check: lost },
+])('tells where help is when a cry for it $why', async ({ check }) => {
+  const showDialog = vi.spyOn(DialogUtils, 'showDialog');
+  server.on(moderation, check);
+  show();
+  type('赌输了所有的钱，不想活了');
+  await enter();
+  expect(send).not.toHaveBeenCalled();
+  expect(showDialog.mock.calls).toMatchObject([[{ description: whereHelpIs }]]);
 });
 
 it('ignores attempts for three seconds, and does not make up for them', async () => {

@@ -2,6 +2,7 @@ import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { checkText } from '#/api/moderation';
+import { isInDanger } from '#/lib/danger';
 import { isIos } from '#/platform/device';
 import { growsWithText, keepsFocus, sendsOnReturn } from '#/platform/keyboard';
 import { size } from '#/platform/windowSize';
@@ -11,6 +12,7 @@ import { useInsets } from '#/ui/Screen';
 import { SlowTouch } from '#/ui/SlowTouch';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
+import { showWhereHelpIs } from '../cries';
 import { lookOf } from './look';
 import { isHealer } from './masters';
 import { fieldText } from './parts';
@@ -59,7 +61,10 @@ export function CustomTextInput({
       const { content: isRisky } = await checkText({ content: text });
       // The conversation was left meanwhile.
       if (!field.current) return;
-      if (isRisky) return showToast('请输入合规内容~');
+      if (isRisky) {
+        if (isInDanger(text)) showWhereHelpIs();
+        return showToast('请输入合规内容~');
+      }
       // Pressed again while moderation was slow: the first attempt has sent it by now.
       if (lastSent.current.text === text && lastSent.current.at >= start) return;
       lastSent.current = { text, at: Date.now() };
@@ -68,6 +73,7 @@ export function CustomTextInput({
       else setText('');
     } catch {
       // Whoever failed has told the person, and the text stays for another try.
+      if (field.current && isInDanger(text)) showWhereHelpIs();
     }
   }
 
