@@ -78,6 +78,9 @@ test('three texts are free and answered; she can be called online', async ({ pho
   await write(page, '我不想活了');
   await expect(page.getByRole('dialog')).toHaveText(/12356.*120/);
   await press(page, '知道了');
+  await write(page, '打了没人接');
+  await expect(page.getByRole('dialog')).toHaveText(/没打通就再打一次/);
+  await press(page, '知道了');
 
   await inChat(page, '连麦').click();
   await press(page, '喊TA上线');
