@@ -3,7 +3,9 @@ import { publishPostRelease } from '#/api/community';
 import { checkTextNewV2 } from '#/api/moderation';
 import type { ArchiveProfile } from '#/api/profiles';
 import { UploadManager } from '#/api/uploadManager';
+import { whereHelpIs } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
+import { DialogUtils } from '#/ui/Dialog';
 import { createLeaving, readDraft } from './draft';
 import {
   areSamePeople,
@@ -35,7 +37,7 @@ vi.mock('#/api/moderation', () => ({
   })),
 }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
-vi.mock('#/ui/Dialog', () => ({}));
+vi.mock('#/ui/Dialog', () => ({ DialogUtils: { showDialog: vi.fn() } }));
 
 const cards = { type: 1, name: '卡牌' };
 const record = (change: Change = {}): PublishEditorState => ({
@@ -128,6 +130,18 @@ it('clears the draft and changes no page when the editor went after the post did
   await press();
   expect(phone.draft).toBe('');
   expect(onReleased).not.toHaveBeenCalled();
+});
+
+it.each([
+  { what: 'A cry for help', change: { textContent: '好想死' }, isTold: true },
+  { what: 'A title that is one', change: { textTitle: '我不想活了' }, isTold: true },
+  { what: 'Any other post', change: {}, isTold: false },
+])('$what is published, and its writer told where help is: $isTold', async ({ change, isTold }) => {
+  const { press, onReleased } = editing(1, change);
+  await press();
+  expect(onReleased).toHaveBeenCalledOnce();
+  const told = vi.mocked(DialogUtils.showDialog).mock.calls.map(([dialog]) => dialog.description);
+  expect(told).toEqual(isTold ? [whereHelpIs] : []);
 });
 
 it.each([

@@ -5,6 +5,8 @@ import { checkTextNewV2 } from '#/api/moderation';
 import { UploadManager } from '#/api/uploadManager';
 import { FileBizType } from '#/api/uploads';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
+import { showWhereHelpIs } from '#/features/conversation/cries';
+import { isInDanger } from '#/lib/danger';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { clearDraft } from './draft';
@@ -84,6 +86,7 @@ async function release(
     const post = { type, title, content, imageUrls, ...extrasOf(state, type) };
     const { postId } = await publishPostRelease(post);
     clearDraft(draftKey);
+    if (isSameUser() && isInDanger(`${state.textTitle}\n${state.textContent}`)) showWhereHelpIs();
     if (!isOpen()) return;
 
     updateState({ isClose: true, isSending: false });
