@@ -129,6 +129,12 @@ test('without minutes somebody in danger is told where help is, and sold nothing
   await expect(shop).toHaveCount(0);
   await expect(button(page, '获取聊天时长')).toHaveCount(0);
   await expect(button(page, '重新发送')).toHaveCount(1);
+
+  await say(page, '你能听我说说吗');
+  await sees(page, /没打通就再打一次/);
+  await expect(shop).toHaveCount(0);
+  await text(page, '剩余: 0 分').click();
+  await expect(shop).toBeVisible();
 });
 
 test('a talk shows its emotion and stage, takes its minutes and asks once how it goes', async ({
