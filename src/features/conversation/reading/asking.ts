@@ -10,7 +10,7 @@ import { handleBazi } from './birth';
 import { bindProfiles, handleAstrolabeFileBtn } from './chartChoice';
 import { adviseReopening, connectWebsocket } from './connection';
 import { deleteComponents, handlePostTarotQuestion, initParams, tellWhereHelpIs } from './question';
-import { noEquity } from './quota';
+import { dropWaiting, noEquity } from './quota';
 import { isPre } from './setup';
 import { profilesOf, type Talk } from './talk';
 import { handleGetSessionId } from './talkId';
@@ -87,8 +87,7 @@ async function haveEquity(talk: Talk, question: string, isLatest: () => boolean)
   void handlePostTarotQuestion(talk);
   if (talk.kind === 'astro') bindProfiles(talk);
 
-  // What waited for this goes: sent by mistake once more, it would cost another question.
-  talk.items = talk.items.filter(({ resendMsg, content }) => !resendMsg || content !== question);
+  dropWaiting(talk, question);
   talk.change(talk.items.at(-1)?.id, { showOperator: false });
   talk.append({ role: 'user', content: question });
   if (talk.kind === 'birth') void handleBazi(talk, isLatest);

@@ -27,8 +27,14 @@ export function reportDeduction(talk: Talk) {
   void pollEquity(talk);
 }
 
+/** What waited for this goes: sent by mistake once more, it would cost another question. */
+export function dropWaiting(talk: Talk, question: string) {
+  talk.items = talk.items.filter(({ resendMsg, content }) => !resendMsg || content !== question);
+}
+
 export function noEquity(talk: Talk, question: string) {
   if (hasCried(talk.items)) {
+    dropWaiting(talk, question);
     talk.append({ role: 'user', content: question });
     talk.append({ content: helpStays });
     return;

@@ -272,8 +272,8 @@ test('nothing is sold beside a cry for help, also when a question waited before 
   expect(reading.texts().slice(1)).toEqual(['他会回来吗', '我不想活了', numbers]);
   expect(reading.view().isPaySheetOpen).toBe(false);
 
-  await reading.ask('谢谢你');
-  expect(reading.texts().slice(-2)).toEqual(['谢谢你', helpStays]);
+  await reading.ask('他会回来吗');
+  expect(reading.texts().slice(1)).toEqual(['我不想活了', numbers, '他会回来吗', helpStays]);
   expect(reading.view().isPaySheetOpen).toBe(false);
   expect(toasts()).toHaveLength(1);
 });
