@@ -86,6 +86,7 @@ it.each([
   await enter();
   expect(send).not.toHaveBeenCalled();
   expect(showDialog.mock.calls).toMatchObject([[{ description: whereHelpIs }]]);
+  expect(showToast).not.toHaveBeenCalled();
 });
 
 it('ignores attempts for three seconds, and does not make up for them', async () => {

@@ -61,10 +61,7 @@ export function CustomTextInput({
       const { content: isRisky } = await checkText({ content: text });
       // The conversation was left meanwhile.
       if (!field.current) return;
-      if (isRisky) {
-        if (isInDanger(text)) showWhereHelpIs();
-        return showToast('请输入合规内容~');
-      }
+      if (isRisky) return isInDanger(text) ? showWhereHelpIs() : showToast('请输入合规内容~');
       // Pressed again while moderation was slow: the first attempt has sent it by now.
       if (lastSent.current.text === text && lastSent.current.at >= start) return;
       lastSent.current = { text, at: Date.now() };
