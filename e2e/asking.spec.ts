@@ -202,6 +202,91 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   expect((await sandbox.state(customer)).coins).toBe(41);
 });
 
+test('a question that was being paid when the application closed is not paid again', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.still();
+  await sandbox.setState({ phone: customer, coins: 200 });
+  const coins = async () => (await sandbox.state(customer)).coins;
+  await phone.login(customer);
+  const goToOrder = () =>
+    Promise.all([page.waitForResponse(/live-question\/list-v2$/), press(page, '确定')]);
+  await phone.open('MasterAsk', zimo);
+  await radio(page, '心理咨询').click();
+  await field(page).fill('最近总是睡不好');
+  await goToOrder();
+  await holdBack(page, /live-question\/ask$/, 1);
+  await press(page, '立即支付');
+  await expect.poll(coins).toBe(162);
+  await page.reload();
+
+  await phone.open('MasterAsk', zimo);
+  await expect(field(page)).toHaveValue('最近总是睡不好');
+  await goToOrder();
+  await press(page, '立即支付');
+  await toast(page, '提问已发出');
+  await see(page, '咨询师将会尽快解答，感谢耐心等候');
+  expect(await sandbox.requests(ASK)).toHaveLength(1);
+
+  // Whoever means the same words once more pays for them.
+  await phone.open('MasterAsk', zimo);
+  await radio(page, '心理咨询').click();
+  await field(page).fill('最近总是睡不好');
+  await goToOrder();
+  await press(page, '立即支付');
+  await expect.poll(coins).toBe(124);
+});
+
+test('a question in doubt is found with other cards and another person, but not by another user', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.still();
+  const coins = async (number: string) => (await sandbox.state(number)).coins;
+  for (const number of [customer, newcomer]) await sandbox.setState({ phone: number, coins: 100 });
+  const order = (name: string) =>
+    Promise.all([
+      page.waitForResponse(/live-question\/list-v2$/),
+      phone.open('ConfirmOrder', {
+        ...{ ...zimo, type: 1, question: '我们还会复合吗', price: 38 },
+        cardList: [{ number: '1', name, src: '1.PNG' }],
+      }),
+    ]);
+  await phone.login(customer);
+  await order('正位愚者');
+  await holdBack(page, /live-question\/ask$/, 1);
+  await press(page, '立即支付');
+  await expect.poll(() => coins(customer)).toBe(62);
+  await page.reload();
+  const { records } = await sandbox.post<{ records: { questionId: string }[] }>(
+    customer,
+    '/lumi-server/live-question/list-v2',
+  );
+  await sandbox.answerQuestion(records[0]?.questionId);
+  await logOut(page);
+
+  await phone.login(newcomer);
+  await order('正位愚者');
+  await press(page, '立即支付');
+  await toast(page, '提问已发出');
+  expect(await coins(newcomer)).toBe(62);
+
+  const profiles = (await sandbox.state(customer)).profiles as { defaultSelection: number }[];
+  await sandbox.setState({
+    phone: customer,
+    profiles: profiles.map((one) => ({ ...one, defaultSelection: 1 - one.defaultSelection })),
+  });
+  await phone.login(customer);
+  await order('逆位隐者');
+  await press(page, '立即支付');
+  await toast(page, '提问已发出');
+  expect(await coins(customer)).toBe(62);
+  expect(await sandbox.requests(ASK)).toHaveLength(2);
+});
+
 test('a gray user agrees first, and is offered a live counsellor after paying', async ({
   phone,
   page,

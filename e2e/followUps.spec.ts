@@ -121,6 +121,33 @@ test('a follow-up whose payment got no answer shows, and is not sold again', asy
   await expect.poll(async () => (await sandbox.state(customer)).coins).toBe(60);
 });
 
+test('a follow-up that was being paid when the application closed is not paid again', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await sandbox.still();
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.login(customer);
+  async function goToSheet() {
+    await phone.open('QuestionAndAnswerDetail', { questionId: '103' });
+    await pressUntil(page, '追问建议', '提问示例');
+    await page.getByRole('textbox').fill('那我今年就该动身吗？');
+    await pressUntil(page, '立即追问', '追问题目：');
+  }
+  await goToSheet();
+  await holdBack(page, /pay\/order/, 1);
+  await press(page, '确认并支付20币');
+  await expect.poll(async () => (await sandbox.state(customer)).coins).toBe(80);
+  await page.reload();
+  // A further follow-up is on offer only after the answer.
+  await sandbox.answerQuestion('103');
+  await goToSheet();
+  await press(page, '确认并支付20币');
+  await toast(page, '兑换成功');
+  expect(await sandbox.requests(order)).toHaveLength(1);
+});
+
 test('a counsellor who has gone offline is stood in for', async ({ phone, sandbox }) => {
   const { page } = phone;
   await sandbox.setState({ phone: '13800000004', isOffline: true });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, press, see } from './finding';
+import { button, press, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply } from './holdBack';
 import { addProfile, recharge } from './newcomer';
@@ -120,6 +120,25 @@ test('a portrait whose payment got no answer is not paid again', async ({
   await press(page, '确认并支付29币');
   await see(page, '真爱降临中...');
   expect((await sandbox.state(customer)).coins).toBe(99.5);
+});
+
+test('a portrait that was being paid when the application closed is not paid again', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await phone.login(customer);
+  await phone.open('LovePortraitIntroduce');
+  await goToSheet(page);
+  await holdBack(page, /pay\/order/, 1);
+  await press(page, '确认并支付29币');
+  await expect.poll(() => coins(sandbox)).toBe(99.5);
+  await page.reload();
+  await phone.open('LovePortraitIntroduce');
+  await goToSheet(page);
+  await press(page, '确认并支付29币');
+  await toast(page, '支付成功');
+  expect(await sandbox.requests('/pay/place/order')).toHaveLength(1);
 });
 
 test('a logout during a slow creation charges nobody, and the next user cannot read it', async ({

@@ -1,28 +1,51 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import StorageKeys from '#/shell/constants';
 import { showToast } from '#/shell/toast';
 
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/lib/timing', () => ({ waitFor: async () => {} }));
 
+const stored = new Map<string, string>();
+const logIn = (userId: number) => stored.set(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ userId }));
+
 let unsettled: typeof import('./unsettled');
-beforeEach(async () => {
-  // As after a start.
+/** The phone keeps what is stored, and nothing else. */
+async function restart() {
   vi.resetModules();
-  vi.clearAllMocks();
+  const { mdRNEventEmitter: shell } = await import('#/shell/nativeModule');
+  vi.mocked(shell.readString).mockImplementation((key) => stored.get(key) ?? '');
+  vi.mocked(shell.writeString).mockImplementation((key, value) => Boolean(stored.set(key, value)));
   unsettled = await import('./unsettled');
+}
+beforeEach(async () => {
+  vi.resetAllMocks();
+  stored.clear();
+  logIn(1);
+  await restart();
 });
 
-const pay = vi.fn<() => Promise<string>>();
-const find = vi.fn<() => Promise<string | undefined>>();
-const press = () => unsettled.payUnlessBought(pay, find).catch(({ message }) => message);
+type Keep = (clue?: string) => void;
+const pay = vi.fn<(keep: Keep) => Promise<string>>();
+const find = vi.fn<(clues: (string | null)[]) => Promise<string | undefined>>();
+const press = (goods = 'goods') =>
+  unsettled
+    .payUnlessBought(goods, pay, (clues: () => (string | null)[]) => find(clues()))
+    .catch(({ message }) => message);
 const lose = async () => unsettled.unsettle(new Error('lost'));
+/** The application is closed meanwhile. */
+const never = () => new Promise<never>(() => {});
 
 it('looks for nothing after a clear answer', async () => {
   pay.mockResolvedValueOnce('paid').mockRejectedValueOnce(new Error('refused'));
-  expect([await press(), await press()]).toEqual(['paid', 'refused']);
+  pay.mockResolvedValueOnce('').mockResolvedValueOnce('paid');
+  expect([await press(), await press(), await press(), await press()]).toEqual([
+    'paid',
+    'refused',
+    '',
+    'paid',
+  ]);
   expect(find).not.toHaveBeenCalled();
 });
-
 it('finds what was paid for although the answer got lost', async () => {
   pay.mockImplementationOnce(lose);
   find.mockResolvedValueOnce('found');
@@ -43,4 +66,72 @@ it('pays again once it is sure that nothing was bought', async () => {
   pay.mockImplementationOnce(lose).mockResolvedValueOnce('paid');
   find.mockResolvedValue(undefined);
   expect([await press(), await press()]).toEqual(['lost', 'paid']);
+});
+
+it('looks for what was being paid when the application was closed', async () => {
+  pay.mockImplementationOnce((keep) => {
+    keep('clue');
+    return never();
+  });
+  void press();
+  await restart();
+  expect([unsettled.isInDoubt('goods'), unsettled.isInDoubt('others')]).toEqual([true, false]);
+  find.mockResolvedValueOnce('found');
+  expect(await press()).toBe('found');
+  expect(find.mock.calls).toEqual([[['clue']]]);
+  pay.mockResolvedValueOnce('paid once more');
+  expect(await press()).toBe('paid once more');
+});
+
+it('looks for every try whose outcome is unknown, and not for one that was refused', async () => {
+  pay.mockImplementationOnce((keep) => {
+    keep('first');
+    return lose();
+  });
+  pay.mockImplementationOnce(async (keep) => {
+    keep('second');
+    throw new Error('refused');
+  });
+  // It leaves no clue.
+  pay.mockImplementationOnce(lose);
+  for (let tries = 0; tries < 3; tries++) await press();
+  await restart();
+  await press();
+  expect(find).toHaveBeenLastCalledWith(['first', null]);
+});
+
+it('keeps a doubt for the one who has it, in words that nobody else can read', async () => {
+  pay.mockImplementationOnce(never);
+  void press('我们还会复合吗');
+  logIn(2);
+  pay.mockResolvedValueOnce('paid');
+  expect(await press('我们还会复合吗')).toBe('paid');
+  expect([...stored.values()].join()).not.toContain('复合');
+  logIn(1);
+  find.mockResolvedValueOnce('found');
+  expect(await press('我们还会复合吗')).toBe('found');
+});
+
+it('leaves in doubt what is answered after its buyer has logged out', async () => {
+  let answer = (_: string) => {};
+  pay.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  const first = press();
+  logIn(2);
+  answer('paid');
+  await first;
+  logIn(1);
+  expect(unsettled.isInDoubt('goods')).toBe(true);
+});
+
+it('does not remember for ever what nobody asks for again', async () => {
+  pay.mockImplementation(never);
+  for (let goods = 0; goods < 60; goods++) void press(`goods ${goods}`);
+  const remembered = Array.from({ length: 60 }, (_, goods) =>
+    unsettled.isInDoubt(`goods ${goods}`),
+  );
+  expect([remembered[0], remembered[59], remembered.filter(Boolean).length]).toEqual([
+    false,
+    true,
+    50,
+  ]);
 });

@@ -1,12 +1,16 @@
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { parseJson } from '#/lib/json';
 import { getMessage } from '#/lib/messages';
 import { waitFor } from '#/lib/timing';
-import { rememberUser } from '#/session/user';
+import { currentUser, rememberUser } from '#/session/user';
+import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 
 /** A payment has ended without a word since the start. */
 let isUnsure = false;
 
-/** Until the goods have been looked for, nobody is short of coins. */
+/** Coins cannot be looked for, but they may have come since their number was asked for. */
 export const mustLook = () => isUnsure;
 
 /** The money may have gone, and nobody knows yet whether its goods have come. */
@@ -22,33 +26,76 @@ export function unsettle(error: unknown): never {
   throw new Unsettled(getMessage(error));
 }
 
-async function look<Paid>(find: () => Promise<Paid>) {
-  try {
-    return await find();
-  } catch (error) {
-    showToast('还没有收到支付结果，请稍后再试');
-    throw error;
-  }
-}
+const KEY = 'LS_UNSETTLED';
+/** Whoever found their goods by themselves never comes back to settle it: the oldest go. */
+const KEPT = 50;
+
+/** What each try left for the look; null where it left nothing. */
+type Clues = unknown[];
+
+/** What may have been paid for, the newest last. It outlives the application. */
+const doubts = () => (parseJson(getDataSync(KEY)) ?? {}) as Record<string, Clues | undefined>;
+
+/** It also outlives a logout, so it tells the next user neither words nor names. */
+const nameOf = (goods: string) =>
+  bytesToHex(sha256(utf8ToBytes(`${currentUser()?.userId} ${goods}`)));
+
+/** Until these goods have been looked for, nobody is short of coins for them. */
+export const isInDoubt = (goods: string) => nameOf(goods) in doubts();
 
 /**
- * For goods that can be looked for: nobody pays a second time because an answer got lost. `find`
- * gives what is there, and rejects while nobody can tell. `payment` begins with whatever may speak
- * against it, such as too few coins: they may have gone for these very goods. Belongs inside `payOnce`.
+ * For goods that can be looked for: nobody pays a second time because an answer got lost, or the
+ * application was closed before it came. `goods` names them alike at each try. Belongs inside
+ * `payOnce`.
+ *
+ * `payment` gives nothing when nothing was paid. It begins with whatever may speak against it, such
+ * as too few coins: they may have gone for these very goods. What the look will need it gives to
+ * `keep`. `find` gives what is there, and rejects while nobody can tell; it calls for the clues of
+ * all tries when it needs them, since one may come late.
  */
-export async function payUnlessBought<Paid>(
-  payment: () => Promise<Paid>,
-  find: () => Promise<Paid | undefined>,
+export async function payUnlessBought<Paid, Clue = never>(
+  goods: string,
+  payment: (keep: (clue?: Clue) => void) => Promise<Paid>,
+  find: (clues: () => (Clue | null)[]) => Promise<Paid | null | undefined>,
 ): Promise<Paid> {
   const isSameUser = rememberUser();
-  const bought = isUnsure && (await look(find));
+  const name = nameOf(goods);
+  const clues = () => doubts()[name];
+
+  function write(left?: Clues) {
+    // Whoever logs out meanwhile learns no outcome: for them it stays in doubt.
+    if (!isSameUser()) return;
+    const { [name]: _, ...others } = doubts();
+    const all = Object.entries(left ? { ...others, [name]: left } : others);
+    setDataSync(KEY, JSON.stringify(Object.fromEntries(all.slice(-KEPT))));
+  }
+  async function look() {
+    try {
+      const found = await find(() => (clues() ?? []) as (Clue | null)[]);
+      if (found) write();
+      return found;
+    } catch (error) {
+      if (isSameUser()) showToast('还没有收到支付结果，请稍后再试');
+      throw error;
+    }
+  }
+
+  const earlier = clues();
+  const bought = earlier && (await look());
   if (bought) return bought;
+  const begin = (clue?: Clue) => write([...(earlier ?? []), clue]);
+  begin();
   try {
-    return await payment();
+    const paid = await payment((clue) => clues() && begin(clue));
+    write(paid ? undefined : earlier);
+    return paid;
   } catch (error) {
-    if (!(error instanceof Unsettled)) throw error;
+    if (!(error instanceof Unsettled)) {
+      write(earlier);
+      throw error;
+    }
     await waitFor(1500); // The server books a payment a moment after it answers.
-    const found = isSameUser() && (await look(find));
+    const found = isSameUser() && (await look());
     if (found) return found;
     throw error;
   }

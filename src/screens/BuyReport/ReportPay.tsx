@@ -76,7 +76,7 @@ export function ReportPay({
     // A press that still waited when the sheet was closed, or when the payment went through.
     if (!isVisibleTarotPay || (uuid && paid.current === uuid)) return;
     if (mustAgree && !isAgree) return showToast('请先同意协议');
-    const isPaid = await payOnce(() => payUnlessBought(order, findBought));
+    const isPaid = await payOnce(() => payUnlessBought(`report ${uuid}`, order, findBought));
     if (!isPaid || !uuid) return;
     paid.current = uuid;
     onChargeSucc?.(true);

@@ -57,7 +57,7 @@ export function useSale() {
 
   async function buy() {
     const visit = beginVisit();
-    const isPaid = await payUnlessBought(order, findBought);
+    const isPaid = await payUnlessBought(`pair ${compositeDetailId}`, order, findBought);
     if (!isPaid || !visit.isSameUser()) return;
     store.dispatch(pairReportPaid(compositeDetailId));
     if (visit.goesOn()) onGoHistoryPage();

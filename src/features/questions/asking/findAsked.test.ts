@@ -55,8 +55,7 @@ it.each([
 ])('looks for a lost question and meets one %s', async (_, before, found, isIt) => {
   const listed = (ids: string[]) => ({ records: ids.map((id) => ({ ...entry, questionId: id })) });
   server.on(list, () => (before ? listed(before) : refuse('系统繁忙')));
-  const earlier = askedBefore();
-  await earlier;
+  const earlier = await askedBefore();
   server.on(list, () => listed(['q']));
   server.on(detail, () => ({ ...record, ...found }));
   expect(await findAsked(toSomebody, earlier)).toEqual(

@@ -36,7 +36,7 @@ async function latest() {
 /** The ids of what has been asked by now; undefined when nobody says. */
 export const askedBefore = () =>
   latest().then(
-    (records) => records.map(({ questionId }) => questionId),
+    (records) => records.flatMap(({ questionId }) => questionId ?? []),
     () => undefined,
   );
 
@@ -45,17 +45,15 @@ const peopleIn = (toolParam?: string | null) =>
 
 /**
  * For a question whose reply got lost: the server may have it all the same. An equal one counts when
- * it was not there `earlier`, before the first try, if only it is about the same people: whoever
- * begins again has to draw again. So does one that still waits for its answer, for nobody wants to
- * pay for that twice. Rejects if the server won't say.
+ * it was not there `before` the first try, if only it is about the same people: whoever begins again
+ * has to draw again. So does one that still waits for its answer, for nobody wants to pay for that
+ * twice. Rejects if the server won't say.
  */
 export async function findAsked(
   asked: AskQuestionRequest,
-  earlier?: ReturnType<typeof askedBefore>,
+  before?: Id[] | null,
 ): Promise<AskReply | undefined> {
   const { content, counselorUserId, consultType, questionType, questionParam } = asked;
-  // First, or `request` would give this very reply to the question below.
-  const before = await earlier;
   for (const { question, counselor, questionId, undirectedId } of await latest()) {
     const isForSame = !counselorUserId || isSameId(counselor?.userId, counselorUserId);
     if (!questionId || question !== content || !isForSame) continue;

@@ -4,12 +4,11 @@ import type { Id } from '#/api/calls';
 import type { ArchiveProfile } from '#/api/profiles';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import type { AskQuestionRequest } from '#/api/questions';
-import { mustLook, payUnlessBought } from '#/features/payments/unsettled';
+import { isInDoubt, payUnlessBought } from '#/features/payments/unsettled';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { timeout } from '#/lib/timing';
 import { NavigationService } from '#/navigation/service';
-import { onLogout } from '#/session/logout';
 import { rememberUser } from '#/session/user';
 import StorageKeys, { PayType } from '#/shell/constants';
 import { hideLoading, showLoading } from '#/shell/loading';
@@ -24,10 +23,6 @@ import type { WrittenQuestion } from './types';
 
 /** The store takes up the picker's choice a moment after the picker has closed. */
 const SETTLING = 200;
-
-/** What had been asked before a question's order page first opened. Gone once it is asked. */
-const earlier = new Map<string, ReturnType<typeof askedBefore>>();
-onLogout(() => earlier.clear());
 
 interface Purchase {
   /** In coins. */
@@ -48,14 +43,16 @@ export function useQuestionOrder(askRoute: string) {
   const given: Partial<WrittenQuestion & { masterId: Id }> = params ?? {};
   const { cardList = [], type = TYPE_ENUM.TAROT, question = '', toolsObj, masterId } = given;
   /** The same words may be put to several counsellors, and with several tools. */
-  const order = JSON.stringify([masterId, type, question]);
+  const order = `question ${masterId} ${type} ${question}`;
   const road = useProfileRoad();
   const coins = useLumiCoinPopup();
   /** Stays set after a success: the page takes taps for as long as it slides away. */
   const hasBegun = useRef(false);
 
+  /** What had been asked when this page opened. */
+  const before = useRef<ReturnType<typeof askedBefore>>(undefined);
   useEffect(() => {
-    if (!earlier.has(order)) earlier.set(order, askedBefore());
+    before.current = askedBefore();
   }, [order]);
 
   /** Offers a recharge when the coins do not suffice. */
@@ -95,22 +92,29 @@ export function useQuestionOrder(askRoute: string) {
       consultType: type,
       questionParam: JSON.stringify({ cardList, profiles, consultType: type }),
     };
-    const result = await payUnlessBought(
-      async () => ((await canAfford(price)) ? pay(asked) : undefined),
-      () => findAsked(asked, earlier.get(order)),
+    const askedSoFar = before.current;
+    const paid = await payUnlessBought(
+      order,
+      async (keep: (ids?: Id[]) => void) => {
+        void askedSoFar?.then(keep);
+        if (!(await canAfford(price))) return;
+        const reply = await pay(asked);
+        if (reply.success) return reply;
+        if (isSameUser()) showToast(reply.errorMsg || '提问失败');
+        throw new Error('The question was refused');
+      },
+      async (tries) => {
+        // First, or `request` would give this very reply to the look.
+        await askedSoFar;
+        return findAsked(asked, tries().find(Boolean));
+      },
     );
-    if (!result || !isSameUser()) return result?.success;
-    // Also after a refusal: the coins may have been spent on another phone.
+    if (!paid || !isSameUser()) return Boolean(paid);
     void store.dispatch(fetchLumiCoinBalance());
-    if (!result.success) {
-      showToast(result.errorMsg || '提问失败');
-      return false;
-    }
-    earlier.delete(order);
     setDataSync(StorageKeys.ASK_DRAFT, '{}');
     showToast('提问已发出');
     if (NavigationService.getState()?.routes.some((route) => route.key === key))
-      onAsked(result.questionId);
+      onAsked(paid.questionId);
     return true;
   }
 
@@ -122,7 +126,7 @@ export function useQuestionOrder(askRoute: string) {
       try {
         return await send(purchase);
       } catch (error) {
-        // The user has been told. The coins may be gone although no reply came.
+        // The user has been told. The coins may be gone: without a reply, or spent on another phone.
         logger.error('[提问]支付失败', error);
         void store.dispatch(fetchLumiCoinBalance());
       } finally {
@@ -154,7 +158,7 @@ export function useQuestionOrder(askRoute: string) {
     },
     /** For a press, before anything else is asked of the user. */
     canBegin: async (price: number) =>
-      !hasBegun.current && (mustLook() || (await canAfford(price))),
+      !hasBegun.current && (isInDoubt(order) || (await canAfford(price))),
     leaveFor,
     /** Pays for counsellors' answers, once the tool has its profiles. */
     buy(purchase: Purchase) {

@@ -4,16 +4,11 @@ import { saveDrawnCards } from '#/api/questions';
 import { pay } from '#/features/payments/pay';
 import { payUnlessBought } from '#/features/payments/unsettled';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
-import { onLogout } from '#/session/logout';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import type { FollowBuyRequest } from './followBuy';
 import { timesAsked } from './timesAsked';
-
-/** How often a follow-up had been asked before it was first paid for. Gone once it is asked. */
-const earlier = new Map<string, Promise<number | undefined> | undefined>();
-onLogout(() => earlier.clear());
 
 /** The price of a follow-up, and paying it: the payment itself puts the question. */
 export function useFollowBuy(
@@ -24,8 +19,9 @@ export function useFollowBuy(
   const shown = useRef(params);
   shown.current = params;
   const isOnPage = useIsMounted();
-  const followUp = JSON.stringify([params.questionId, params.submitContent]);
+  const followUp = `followUp ${params.questionId} ${params.submitContent}`;
 
+  /** How often it had been asked when the sheet opened. */
   const before = useRef<Promise<number | undefined>>(undefined);
   useEffect(() => {
     if (visible) before.current = timesAsked(params).catch(() => undefined);
@@ -40,24 +36,23 @@ export function useFollowBuy(
       parentQuestionId: questionId,
       questionType: QuestionType.FOLLOW_UP,
     };
-    async function ask() {
+    const timesBefore = before.current;
+    async function ask(keep: (times?: number) => void) {
+      void timesBefore?.then(keep);
       if (selectCardList)
         await saveDrawnCards({ questionId, cardNames: selectCardList.map(({ name }) => name) });
       // Whoever closed the sheet meanwhile has thought better of it.
       const isWanted = isOpen.current && shown.current === params && isOnPage() && isSameUser();
       if (!isWanted) return false;
-      if (!earlier.has(followUp)) earlier.set(followUp, before.current);
       return (await pay({ ...order, extraParams })).success;
     }
-    async function wasAsked() {
-      if (!earlier.has(followUp)) return false;
+    async function wasAsked(tries: () => (number | null)[]) {
       // First, or `request` would give this very reply to the question after it.
-      const times = (await earlier.get(followUp)) ?? 0;
-      return (await timesAsked(params)) > times;
+      await timesBefore;
+      return (await timesAsked(params)) > (tries()[0] ?? 0);
     }
-    const isPaid = await payUnlessBought(ask, wasAsked);
+    const isPaid = await payUnlessBought(followUp, ask, wasAsked);
     if (!isPaid || !isSameUser()) return;
-    earlier.delete(followUp);
     if (isOnPage()) successCb?.();
     hide();
     showToast('兑换成功');

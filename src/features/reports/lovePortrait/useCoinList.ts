@@ -4,7 +4,7 @@ import { createLovePortrait, getLovePortraitList } from '#/api/lovePortrait';
 import { type GoodsSku, getLoveLovePortraitGoodsApi } from '#/api/orders';
 import { pay } from '#/features/payments/pay';
 import { type PayMethod, useAppStoreMode, useOfferedMethod } from '#/features/payments/payMethods';
-import { payUnlessBought, Unsettled } from '#/features/payments/unsettled';
+import { payUnlessBought } from '#/features/payments/unsettled';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { useConfigSettings } from '#/features/settings/configSettings';
@@ -25,12 +25,6 @@ const notLoaded: GoodsSku = {
   title: '',
   supportPayTypes: ['1', '2', '4'],
 };
-
-/**
- * Portraits that may have been paid for, by whom they are about. There can be several, since the
- * App Store gives back an earlier purchase instead of selling anew.
- */
-const doubtful = new Map<string, Id[]>();
 
 /** The portrait's goods, the way to pay for them, and the purchase. */
 export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum) {
@@ -54,9 +48,7 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
     const visit = beginVisit();
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
 
-    const subject = `${profileId} ${partnerGender}`;
-    const attempts = () => doubtful.get(subject) ?? [];
-    async function createAndPay() {
+    async function createAndPay(keep: (reportId: Id) => void) {
       if (!(await waitForBalance(price, payMethod))) return;
       if (!judgeCoinPay(price, payMethod)) {
         showToast('余额不足请充值');
@@ -69,21 +61,22 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
         showToast(created.errorMsg || '生成画像失败，请稍后重试');
         return;
       }
-      const order = { skuId, payType: payMethod, extraParams: { reportId } };
-      const { success } = await pay(order).catch((error) => {
-        if (error instanceof Unsettled) doubtful.set(subject, [...attempts(), reportId]);
-        throw error;
-      });
+      keep(reportId);
+      const { success } = await pay({ skuId, payType: payMethod, extraParams: { reportId } });
       return success ? reportId : undefined;
     }
-    async function findBought() {
+    /** Any of them, since the App Store gives back an earlier purchase instead of selling anew. */
+    async function findBought(tried: () => (Id | null)[]) {
       const { success, content } = await getLovePortraitList();
       if (!success) throw new Error('The portraits bought so far are unknown');
-      return attempts().find((id) => content?.some(({ reportId }) => isSameId(reportId, id)));
+      return tried().find((id) => content?.some(({ reportId }) => isSameId(reportId, id)));
     }
-    const reportId = await payUnlessBought(createAndPay, findBought);
+    const reportId = await payUnlessBought(
+      `portrait ${profileId} ${partnerGender}`,
+      createAndPay,
+      findBought,
+    );
     if (!reportId || !visit.isSameUser()) return;
-    doubtful.delete(subject);
     if (visit.goesOn()) complete({ reportId });
     showToast('支付成功');
   }
