@@ -63,6 +63,16 @@ it.each([
   );
 });
 
+it.each([
+  ['cards', 1, true],
+  ['a talk', 6, true],
+  ['a chart', 2, false],
+])('looks for a lost question with %s after somebody else was chosen', async (_, tool, isIt) => {
+  server.on(list, () => ({ records: [entry] }));
+  server.on(detail, () => ({ ...record, consultType: tool, toolParam: aboutOthers, status: 3 }));
+  expect(Boolean(await findAsked({ ...toSomebody, consultType: tool }, []))).toBe(isIt);
+});
+
 it('does not take a refusal for "there is none"', async () => {
   server.on(list, () => refuse('系统繁忙'));
   await expect(findAsked(toSomebody)).rejects.toThrow();

@@ -8,6 +8,7 @@ import {
 import type { ApiEnvelope } from '#/api/types';
 import { isSameId } from '#/lib/ids';
 import { readToolInfo } from '../record';
+import { profilesNeeded } from './profileRoad';
 
 /** What became of a question that is paid for. */
 export interface AskReply {
@@ -45,25 +46,28 @@ const peopleIn = (toolParam?: string | null) =>
 
 /**
  * For a question whose reply got lost: the server may have it all the same. An equal one counts when
- * it was not there `before` the first try, if only it is about the same people: whoever begins again
- * has to draw again. So does one that still waits for its answer, for nobody wants to pay for that
- * twice. Rejects if the server won't say.
+ * it was not there `before` the first try. Its cards may differ, since whoever begins again has to
+ * draw again, and so may its people where the tool only takes along whoever is chosen. An equal one
+ * that still waits for its answer counts too, for nobody wants to pay for that twice. Rejects if the
+ * server won't say.
  */
 export async function findAsked(
   asked: AskQuestionRequest,
   before?: Id[] | null,
 ): Promise<AskReply | undefined> {
-  const { content, counselorUserId, consultType, questionType, questionParam } = asked;
+  const { content, counselorUserId, consultType = 0, questionType, questionParam } = asked;
+  const isAboutSame = (toolParam?: string | null) =>
+    !profilesNeeded(consultType) || peopleIn(toolParam) === peopleIn(questionParam);
   for (const { question, counselor, questionId, undirectedId } of await latest()) {
     const isForSame = !counselorUserId || isSameId(counselor?.userId, counselorUserId);
     if (!questionId || question !== content || !isForSame) continue;
     const record = await contentOf(
       queryCustomerQuestion({ questionId, undirectedId }, { quiet: true }),
     );
-    if (record?.questionType !== questionType || record.consultType !== consultType) continue;
+    if (record?.questionType !== questionType || record.consultType !== asked.consultType) continue;
     const isNew = before && !before.includes(questionId);
     const isIt = isNew
-      ? peopleIn(record.toolParam) === peopleIn(questionParam) && record.status !== CANCELLED
+      ? isAboutSame(record.toolParam) && record.status !== CANCELLED
       : record.toolParam === questionParam && unanswered.includes(record.status);
     if (isIt) return { success: true, questionId };
   }

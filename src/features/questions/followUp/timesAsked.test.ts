@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
+import { cardBaseUrl } from '#/features/tarot/deck';
 import { timesAsked } from './timesAsked';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -25,6 +26,17 @@ it('counts the follow-ups to one answer by their words, answered or not', async 
     timesAsked({ questionId, submitContent });
   expect([await times(1), await times(2), await times(3)]).toEqual([3, 2, 1]);
   expect(await times(1, '何')).toBe(0);
+});
+
+it('takes one drawn card for another, since the first cannot be drawn again', async () => {
+  const [first, second] = [
+    `${cardBaseUrl}1.PNG--愚者 · 正位`,
+    `${cardBaseUrl}2.PNG--魔术师 · 正位`,
+  ];
+  server.on(detail, () => ({
+    questionAnswers: [{ questionId: 1, contents: [turn('question', first)] }],
+  }));
+  expect(await timesAsked({ questionId: 1, submitContent: second })).toBe(1);
 });
 
 it('does not take a refusal for "never"', async () => {

@@ -1,8 +1,12 @@
 import { QUESTION_STATUS } from '#/api/questionRecords';
 import { queryCustomerQuestion } from '#/api/questions';
+import { cardBaseUrl } from '#/features/tarot/deck';
 import { isSameId } from '#/lib/ids';
 import { ANSWER_TYPE, prepareTurns } from '../record';
 import type { FollowBuyParams } from './followBuy';
+
+/** One drawn card is as good as another here: the first cannot be drawn again. */
+export const wordsOf = (text = '') => (text.startsWith(cardBaseUrl) ? cardBaseUrl : text);
 
 /**
  * How often these very words have been put as a follow-up to this answer: for one whose reply got
@@ -23,5 +27,5 @@ export async function timesAsked({ questionId = '', submitContent }: FollowBuyPa
     .flatMap(({ turns }) => turns)
     .filter(({ answerType }) => answerType === ANSWER_TYPE.QUESTION)
     .flatMap(({ details }) => details)
-    .filter((detail) => detail.content.data.content === submitContent).length;
+    .filter((detail) => wordsOf(detail.content.data.content) === wordsOf(submitContent)).length;
 }

@@ -8,7 +8,7 @@ import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { useIsMounted } from '#/ui/hooks/useIsMounted';
 import type { FollowBuyRequest } from './followBuy';
-import { timesAsked } from './timesAsked';
+import { timesAsked, wordsOf } from './timesAsked';
 
 /** The price of a follow-up, and paying it: the payment itself puts the question. */
 export function useFollowBuy(
@@ -19,7 +19,7 @@ export function useFollowBuy(
   const shown = useRef(params);
   shown.current = params;
   const isOnPage = useIsMounted();
-  const followUp = `followUp ${params.questionId} ${params.submitContent}`;
+  const followUp = `followUp ${params.questionId} ${wordsOf(params.submitContent)}`;
 
   /** How often it had been asked when the sheet opened. */
   const before = useRef<Promise<number | undefined>>(undefined);
