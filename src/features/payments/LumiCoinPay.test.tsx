@@ -6,6 +6,7 @@ import type { GoodsList } from '#/api/orders';
 import type { ApiEnvelope } from '#/api/types';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
+import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { LumiCoinPay } from './LumiCoinPay';
 import { pay } from './pay';
@@ -18,7 +19,10 @@ vi.mock('expo-image', () => ({ Image: () => null }));
 vi.mock('#/platform/webView', () => ({ WebView: () => null }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('./pay', () => ({ pay: vi.fn() }));
-vi.mock('#/api/coins', () => ({ coinListApi: vi.fn(), lumiCoinCountApi() {} }));
+vi.mock('#/api/coins', () => ({
+  coinListApi: vi.fn(),
+  lumiCoinCountApi: async () => ({ success: true, content: { lumiCoinBalance: 12.1 } }),
+}));
 
 const draw = setUpDrawing();
 const sheet = (props: Parameters<typeof LumiCoinPay>[0]) =>
@@ -102,12 +106,24 @@ it('stays open after a payment that failed', async () => {
 });
 
 it.each([
-  ['no packages', null],
-  ['a package for every way to pay', [{ skuId: 6, price: 6, addCount: 6, supportPayTypes: null }]],
-])('is drawn with %s', async (_, goodsDetailList) => {
+  ['no packages', null, false],
+  [
+    'a package for every way to pay',
+    [{ skuId: 6, price: 6, addCount: 6, supportPayTypes: null }],
+    true,
+  ],
+])('offers the ways to pay for %s', async (_, goodsDetailList, isOffered) => {
   const content = { goodsDetailList, selectorChooseId: null };
   vi.mocked(coinListApi).mockResolvedValue({ success: true, content });
   sheet({ price: 30 });
   await wait(0);
-  expect(radio('支付宝')).toBeTruthy();
+  expect(Boolean(radio('支付宝'))).toBe(isOffered);
+});
+
+it('says how many coins are missing once the balance is known', async () => {
+  sheet({ price: 30 });
+  expect(shown()).not.toContain('需充值');
+  void store.dispatch(fetchLumiCoinBalance());
+  await wait(1500);
+  expect(shown()).toMatch(/需充值\s*17\.90\s*余额\s*12\.1/);
 });

@@ -72,16 +72,19 @@ export function LumiCoinPay({
       onClose={close}
       ignoresTaps
     >
-      {!hidePrice && price !== undefined && (
+      {!hidePrice && price !== undefined && coins.lumiCoinBalance !== undefined && (
         <Missing price={price} balance={coins.lumiCoinBalance} />
       )}
       <ScrollView style={styles.fill} contentContainerStyle={styles.content}>
         <CoinPackages {...coins} onRetry={coins.retry} />
-        <PaymentMethod
-          showTypes={coins.selected?.supportPayTypes}
-          defaultMethod={coins.payMethod}
-          onPayMethodChange={coins.onPayMethodChange}
-        />
+        {/* Coins don't buy coins: what does is known with the packages. */}
+        {coins.selected && (
+          <PaymentMethod
+            showTypes={coins.selected.supportPayTypes}
+            defaultMethod={coins.payMethod}
+            onPayMethodChange={coins.onPayMethodChange}
+          />
+        )}
         <RechargeHelp />
       </ScrollView>
       <View style={styles.bottom}>

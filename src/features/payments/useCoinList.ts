@@ -11,7 +11,10 @@ import { buyCoins, useCoinPackages } from './useCoinPackages';
 /** What the recharge sheet knows and does; `price` is what the coins are for. Closed, it sells nothing. */
 export function useCoinList(price: number | undefined, visible: boolean) {
   const { hideForIosIAP } = useConfigSettings();
-  const lumiCoinBalance = useAppSelector((state) => state.lumiCoin.lumiCoinBalance);
+  /** Undefined until it has come. */
+  const lumiCoinBalance = useAppSelector(({ lumiCoin }) =>
+    lumiCoin.isBalanceKnown ? lumiCoin.lumiCoinBalance : undefined,
+  );
   const firstMethod = useAppStoreMode() ? PayType.APPLE_PAY : PayType.WECHAT;
   const [chosen, onPayMethodChange] = useState<PayMethod>();
   const payMethod = chosen ?? firstMethod;
