@@ -119,8 +119,12 @@ test('the composer keeps what the moderation refuses, and a slow comment still a
 }) => {
   await openPost(phone, HER, TOWER);
   await phone.permission('photos', 'granted');
+  const letWrite = await holdBack(page, /blacklist\/batch\/status/);
   await inBar(page, '说点什么...').click();
+  await expect(page.getByRole('toolbar').getByRole('progressbar')).toBeVisible();
+  await letWrite();
   await expect(button(page, '发送')).toBeDisabled();
+  expect(await sandbox.requests('/lumi-user/user/blacklist/batch/status')).toHaveLength(1);
   await send(page, '一起去赌博');
   await see(page, '评论内容包含敏感词汇，请修改后再试');
   await expect(field(page)).toHaveValue('一起去赌博');

@@ -3,42 +3,37 @@ import Star from 'lucide-react-native/icons/star';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PostType } from '#/api/postCodes';
-import type { CommunityUser } from '#/api/posts';
-import { COMMENTS_CLOSED, checkBlack } from '#/features/community/checkBlack';
 import { LikeIcon } from '#/features/community/LikeBurst';
 import { LIKE_LINE } from '#/features/community/likeShapes';
 import { size } from '#/platform/windowSize';
 import { useInsets } from '#/ui/Screen';
+import { SlowTouch } from '#/ui/SlowTouch';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { day, space, touch } from '#/ui/tokens';
 import { countFormat } from './counts';
 import { Prompt } from './Prompt';
 import type { PostMarks } from './useLikeAndFavorite';
 
 interface Props extends PostMarks {
-  user: CommunityUser;
   postType: number;
   commentCount?: number;
-  showCommonIpt: (visible: boolean) => void;
+  showCommonIpt: (visible: boolean) => Promise<void>;
 }
 
 /** A toggle that fails has told the user. */
-const quietly = (toggle: () => Promise<void>) => () => toggle().catch(() => {});
+const quietly = (toggle: () => Promise<void>) => () => void toggle().catch(() => {});
 
 /** At the foot of the page: write, like, save. */
-export function ActionBar({ user, postType, commentCount = 0, showCommonIpt, ...marks }: Props) {
+export function ActionBar({ postType, commentCount = 0, showCommonIpt, ...marks }: Props) {
   const { bottom } = useInsets();
 
-  async function write() {
-    if (await checkBlack({ userId: user.userId, laheiText: COMMENTS_CLOSED })) showCommonIpt(true);
-  }
+  const write = () => showCommonIpt(true);
 
   return (
     <View role="toolbar" style={[styles.bar, { paddingBottom: size(4) + bottom }]}>
-      <Touch onPress={write} style={styles.strip}>
+      <SlowTouch onPress={write} style={styles.strip}>
         <Prompt />
-      </Touch>
+      </SlowTouch>
       <Item
         name="点赞"
         count={marks.likes}
@@ -69,17 +64,22 @@ interface ItemProps {
   count: number;
   isOn?: boolean;
   disabled?: boolean;
-  onPress: () => void;
+  onPress: () => unknown;
   children: ReactNode;
 }
 
 const Item = ({ name, count, isOn, children, ...press }: ItemProps) => (
-  <Touch label={`${name} ${countFormat(count)}`} aria-pressed={isOn} style={styles.item} {...press}>
+  <SlowTouch
+    label={`${name} ${countFormat(count)}`}
+    aria-pressed={isOn}
+    style={styles.item}
+    {...press}
+  >
     {children}
     <Text size={11} tone={isOn ? 'text' : 'second'}>
       {count > 0 ? countFormat(count) : name}
     </Text>
-  </Touch>
+  </SlowTouch>
 );
 
 const icon = { size: size(20), strokeWidth: LIKE_LINE, color: day.second };

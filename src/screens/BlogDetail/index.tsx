@@ -167,7 +167,6 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
         </ScreenshotView>
       </PullRefreshScrollView>
       <ActionBar
-        user={user}
         postType={postType}
         {...marks}
         commentCount={commentCount}

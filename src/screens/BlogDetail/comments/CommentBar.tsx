@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Avatar } from '#/features/community/card/Avatar';
 import { size } from '#/platform/windowSize';
+import { SlowTouch } from '#/ui/SlowTouch';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { space } from '#/ui/tokens';
 import { Prompt } from '../Prompt';
 
@@ -12,7 +12,7 @@ interface Props {
   /** The user's own. */
   avatar?: string | null;
   fromType?: string;
-  showCommonIpt: (visible: boolean) => void;
+  showCommonIpt: (visible: boolean) => Promise<void>;
   /** Gets the bar's place on the screen, once, on a page that was opened for its comments. */
   distanceChange: (y: number) => void;
 }
@@ -33,13 +33,13 @@ export function CommentBar({ commentCount = 0, avatar, fromType, ...on }: Props)
 
   return (
     <View ref={bar} collapsable={false}>
-      <Touch onPress={() => on.showCommonIpt(true)} style={styles.bar}>
+      <SlowTouch onPress={() => on.showCommonIpt(true)} style={styles.bar}>
         <Text size={15} bold>{`评论(${commentCount})`}</Text>
         <View style={styles.line}>
           <Avatar url={avatar} />
           <Prompt />
         </View>
-      </Touch>
+      </SlowTouch>
     </View>
   );
 }
