@@ -420,6 +420,16 @@ test('a way into the room that is being entered has worked out', async () => {
   expect(await room.watchNow('A')).toBe(true);
 });
 
+test('the kit is asked once about everybody in the room', async () => {
+  const { room, kit, enter, called } = phoneOf(host);
+  const members = [101, 102, 103].map((id) => ({ account: `im${id}`, name: `${id}` }));
+  await enter();
+  kit.allMemberList = () => JSON.stringify(members);
+  const before = called('allMemberList').length;
+  expect(members.map(({ account }) => room.getMemberByAccount(account))).toEqual(members);
+  expect(called('allMemberList')).toHaveLength(before + 1);
+});
+
 test('a counsellor is asked about her live until it is known to be over', async () => {
   const { room, dialog, pages } = phoneOf(host);
   const looks = () => server.paths().filter((path) => path === paths.USER_OPEN_LIVE).length;

@@ -113,10 +113,10 @@ export class RoomState {
   getMemberByAccount = (account?: string | null, refresh = false) => {
     if (!account) return undefined;
     if (!refresh && this.members.has(account)) return this.members.get(account);
-    return this.kit.allMemberList.find((member) => {
-      this.members.set(member.account, member);
-      return member.account === account;
-    });
+    // All at once: the shell tells them in one long text, and a page may ask for hundreds in turn.
+    const present = this.kit.allMemberList;
+    for (const member of present) this.members.set(member.account, member);
+    return present.find((member) => member.account === account);
   };
 
   /**
