@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import * as paths from '#/api/paths';
 import { refuse, server } from '#/api/testClient';
+import { cacheManager } from '#/session/cacheManager';
 import { chooseIdentity } from '#/session/identity';
 import { mdRNEventEmitter as shell } from '#/shell/testShell';
+import { LinkPayType } from '../types';
 import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -428,6 +430,93 @@ test('the kit is asked once about everybody in the room', async () => {
   const before = called('allMemberList').length;
   expect(members.map(({ account }) => room.getMemberByAccount(account))).toEqual(members);
   expect(called('allMemberList')).toHaveLength(before + 1);
+});
+
+const people = Array.from({ length: 50 }, (_, index) => 100 + index);
+
+/** People in every room. The card of each takes a tenth of a second; `lost` gets none. */
+function crowd(lost?: number) {
+  const onlineUser = people.map((id) => `im${id}`);
+  const crowded = (liveId = 'A') => liveRoom(liveId, { liveChange: { onlineUser } });
+  server.on(paths.QUERY_LIVE, ({ liveId }: { liveId: string }) => crowded(liveId));
+  server.on(paths.USER_OPEN_LIVE_TARGET_USER, () => crowded());
+  cacheManager.userUserInfo = {};
+
+  const requests = { asked: [] as number[], underWay: 0, most: 0, lost };
+  server.on(paths.COUNSELOR_USER_INFO, async ({ userId }: { userId: string }) => {
+    const id = Number(userId);
+    if (!people.includes(id)) return {};
+    const isLost = id === requests.lost;
+    requests.asked.push(id);
+    requests.underWay += 1;
+    requests.most = Math.max(requests.most, requests.underWay);
+    await after(isLost ? 30_000 : 100)();
+    requests.underWay -= 1;
+    // The client gives up then.
+    if (isLost) throw new Error('No reply within 30000 ms');
+    return { userId, remark: `客人${id}` };
+  });
+  return requests;
+}
+
+const remarkOf = (userId: number) => cacheManager.getNickname({ userId, nickname: '' });
+
+test('those who were there first are asked about one by one, and hold up nobody', async () => {
+  const { room, enter, emit, called, chat } = phoneOf(guest);
+  const requests = crowd(102);
+  server.on(paths.MICRO_UPPER, after(100, 1));
+  await enter();
+  room.realLink(LinkPayType.public);
+  await pass(100);
+  expect(called('submitSeatRequest')).toHaveLength(1);
+  await pass(1000);
+  emit('onMemberJoinChatroom', { members: [visitor] });
+  await pass(1);
+  expect(chat().at(-1)).toMatchObject({ fromNick: visitor.name, msg: { type: 'join' } });
+
+  await pass(30_000);
+  const shown = vi.fn(() => remarkOf(149));
+  room.setStatus = shown;
+  await pass(3000);
+  expect(shown.mock.calls.length).toBeLessThanOrEqual(3);
+  await pass(1000);
+  expect(shown).toHaveLastReturnedWith('客人149');
+  expect([requests.asked, requests.most]).toEqual([people, 1]);
+});
+
+test('they are asked about no more once the room is left, and anew in the next', async () => {
+  const { room, enter } = phoneOf(host);
+  const { asked } = crowd();
+  server.on(paths.USER_CONVERT_YX, ({ yxUserId }: { yxUserId: string }) =>
+    after(100, { userId: yxUserId.slice(2) })(),
+  );
+  await enter();
+  await pass(1050);
+  expect(server.paths().at(-1)).toBe(paths.USER_CONVERT_YX);
+  await room.exitRoom();
+  const before = server.paths();
+  await pass(5000);
+  expect(server.paths()).toEqual(before);
+
+  asked.length = 0;
+  await enter('B');
+  await pass(10_000);
+  expect(asked).toEqual(people);
+});
+
+test('a rejoin asks about them anew until one gets no answer, and does not wait for it', async () => {
+  const { room, enter, emit } = phoneOf(host);
+  const requests = crowd();
+  await enter();
+  await pass(1000);
+  emit('onRoomEnded', { reason: 'END_OF_RTC' });
+  requests.asked.length = 0;
+  requests.lost = 103;
+  const isBack = room.reloadRoom();
+  await pass(1);
+  expect(await isBack).toBe(true);
+  await pass(60_000);
+  expect(requests).toMatchObject({ asked: people.slice(0, 4), most: 1 });
 });
 
 test('a counsellor is asked about her live until it is known to be over', async () => {

@@ -18,6 +18,7 @@ import { showServiceNotice } from './notifications';
 import { adoptOrder } from './orders';
 import { NO_ENTRY } from './roomState';
 import { releaseSeat } from './serverMessages';
+import { loadMemberCard } from './social';
 import { ignore, ignoring } from './stay';
 
 const ENDED = '直播已结束';
@@ -91,7 +92,11 @@ export async function joinRoom(
   }
   room.upMember();
   room.flushBannedMembers();
-  meetMembers(room);
+  reloadRecord(room).then((info) => {
+    if (!info) return;
+    room.flush();
+    meetMembers(room);
+  });
   checkCanAsk(room).catch(ignore);
   return true;
 }
@@ -119,12 +124,29 @@ async function enter(room: RoomManager, info: RoomInfo) {
   room.flush();
 }
 
-/** Those who were there first, with the names under which the counsellor knows them. */
-async function meetMembers(room: RoomManager) {
-  const info = await reloadRecord(room);
-  if (!info) return;
-  for (const account of info.liveChange?.onlineUser ?? []) room.refreshCounselorUserInfo(account);
-  room.flush();
+/**
+ * Learns under which names the counsellor knows those who were there first. They are asked about one
+ * after another, while nobody waits: hundreds at once would hold up what the user asks for.
+ */
+function meetMembers(room: RoomManager, { untilFailure = false } = {}) {
+  const { stay } = room;
+  const accounts = new Set(room.roomInfo?.liveChange?.onlineUser);
+  const before = stay.meeting;
+
+  async function meet() {
+    await before;
+    const draw = stay.guard(() => room.flush());
+    const drawing = setInterval(draw, 1000);
+    for (const account of accounts) {
+      // A rejoin asks about everybody anew.
+      if (stay.isOver || stay.meeting !== meeting) break;
+      if (!(await loadMemberCard(room, account)) && untilFailure) break;
+    }
+    clearInterval(drawing);
+    draw();
+  }
+  const meeting = meet();
+  stay.meeting = meeting;
 }
 
 /** Replaces the room's record and gives it; nothing when the server's did not come. */
@@ -223,10 +245,8 @@ export async function reloadRoom(room: RoomManager): Promise<boolean> {
   if (stay.isOver) return false;
   if (!room.isHost) room.counselorBrief();
   room.upMember();
-  for (const account of info.liveChange?.onlineUser ?? []) {
-    if (stay.isOver || !(await room.refreshCounselorUserInfo(account))) break;
-  }
-  return !stay.isOver;
+  meetMembers(room, { untilFailure: true });
+  return true;
 }
 
 /** Takes the server's record of the room, and its order. Never fails. */

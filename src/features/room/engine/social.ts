@@ -51,17 +51,25 @@ export async function counselorBrief({ stay, hostUserid }: RoomManager): Promise
   if (userProfile) stay.set({ userProfile });
 }
 
-/** Reloads what names and badges of a member are drawn from. Says whether it did; never fails. */
+/** Loads what names and badges of a member are drawn from. Says whether it came; never fails. */
+export async function loadMemberCard({ stay }: RoomManager, yxUserId: string): Promise<boolean> {
+  try {
+    const { userId } = await userConvertYx(yxUserId);
+    if (stay.isOver) return false;
+    await counsellors.counselorUserInfo(userId);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** The same, and shows it at once. */
 export async function refreshCounselorUserInfo(
   room: RoomManager,
   yxUserId: string,
 ): Promise<boolean> {
   const { stay } = room;
-  try {
-    await counsellors.counselorUserInfo((await userConvertYx(yxUserId)).userId);
-  } catch {
-    return false;
-  }
-  if (!stay.isOver) room.flush();
-  return true;
+  const hasCome = await loadMemberCard(room, yxUserId);
+  if (hasCome && !stay.isOver) room.flush();
+  return hasCome;
 }
