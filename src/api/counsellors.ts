@@ -9,6 +9,7 @@ import {
   USER_NOTE_UPSERT,
   USER_REMARK_UPSERT,
 } from './paths';
+import type { RequestConfig } from './types';
 
 export type { CounselorUserCard };
 
@@ -30,9 +31,9 @@ export const counselorBrief = (counselorId: Id) =>
   getContent<CounselorBrief>(COUNSELOR_BRIEF, { counselorId });
 
 /** Brings the remark under which this user is shown to the counsellor from now on. */
-export async function counselorUserInfo(userId: Id) {
+export async function counselorUserInfo(userId: Id, config?: RequestConfig) {
   const cards = cacheManager.userUserInfo;
-  const card = await getContent<CounselorUserCard>(COUNSELOR_USER_INFO, { userId });
+  const card = await getContent<CounselorUserCard>(COUNSELOR_USER_INFO, { userId }, config);
   cards[userId] = card;
   return card;
 }

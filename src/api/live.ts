@@ -24,6 +24,7 @@ import {
   USER_OPEN_LIVE_TARGET_USER,
 } from './paths';
 import { handleRequest } from './request';
+import type { RequestConfig } from './types';
 
 export interface Skill {
   skill: string;
@@ -278,11 +279,15 @@ export const liveMicroRecently = (userId: Id) =>
   getContent<{ liveMicrophoneId: Id } | null>(LIVE_MICRO_RECENTLY, { userId });
 
 /** The application's user behind an IM account. Accounts never change hands, so one answer is enough. */
-export async function userConvertYx(yxUserId: string) {
+export async function userConvertYx(yxUserId: string, config?: RequestConfig) {
   const known = cacheManager.yx2user[yxUserId];
   if (yxUserId && known) return { yxUserId, userId: known };
 
-  const user = await getContent<{ yxUserId: string; userId: Id }>(USER_CONVERT_YX, { yxUserId });
+  const user = await getContent<{ yxUserId: string; userId: Id }>(
+    USER_CONVERT_YX,
+    { yxUserId },
+    config,
+  );
   cacheManager.yx2user[yxUserId] = user.userId;
   return user;
 }

@@ -51,12 +51,16 @@ export async function counselorBrief({ stay, hostUserid }: RoomManager): Promise
   if (userProfile) stay.set({ userProfile });
 }
 
-/** Loads what names and badges of a member are drawn from. Says whether it came; never fails. */
+/**
+ * Loads what names and badges of a member are drawn from. Says whether it came; never fails, and
+ * bothers nobody when it does not come.
+ */
 export async function loadMemberCard({ stay }: RoomManager, yxUserId: string): Promise<boolean> {
+  const config = { quiet: true };
   try {
-    const { userId } = await userConvertYx(yxUserId);
+    const { userId } = await userConvertYx(yxUserId, config);
     if (stay.isOver) return false;
-    await counsellors.counselorUserInfo(userId);
+    await counsellors.counselorUserInfo(userId, config);
     return true;
   } catch {
     return false;
