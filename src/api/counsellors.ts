@@ -202,8 +202,8 @@ export interface EvaluateTagList {
   lessThanFourTages: string[];
 }
 
-export const queryMasterEvaluateTagList = (query?: object) =>
-  get<EvaluateTagList>('/lumi-master/consultant/queryMasterEvaluateTagList', query);
+export const queryMasterEvaluateTagList = (config?: RequestConfig) =>
+  get<EvaluateTagList>('/lumi-master/consultant/queryMasterEvaluateTagList', undefined, config);
 
 export interface EvaluationRequest {
   /** 1 anonymous, 2 with the customer's name. */

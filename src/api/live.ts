@@ -332,8 +332,9 @@ export interface MicroResult {
   liveMicrophoneId: Id;
 }
 
+/** Asked until the time has come, so a failure is not shown. */
 export const queryMicroResult = (link: { liveId: Id; userId?: Id }) =>
-  get<MicroResult>('/lumi-live/live/micro/over/result', link);
+  get<MicroResult>('/lumi-live/live/micro/over/result', link, { quiet: true });
 
 /** How a counsellor can be reached now. */
 export interface LiveConsultInfo {

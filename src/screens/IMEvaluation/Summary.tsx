@@ -26,7 +26,8 @@ export const LinkSummary = ({ link }: { link: Partial<MicroResult> }) => (
     <Line label="咨询时长：" value={link.totalTime || PENDING} />
     {link.voucherTime ? <Line label="用券时长：" value={link.voucherTime} /> : null}
     <Line label="连麦费用：" value={`${link.microPrice ?? PENDING}璐米币/分钟`} />
-    <Line label="总花费：" value={`${link.coinCost ?? PENDING}璐米币`} bold />
+    {/* Until the time has come, the cost is that of a link which still runs: 0. */}
+    <Line label="总花费：" value={`${link.totalTime ? link.coinCost : PENDING}璐米币`} bold />
   </Card>
 );
 

@@ -15,7 +15,7 @@ export interface Service {
   outTradeNo: string;
 }
 
-/** The client has told the user; what is shown stays. */
+/** What is shown stays. */
 const ignore = () => {};
 
 /** Asks every second until it is known. Returns what stops that. */
@@ -39,7 +39,7 @@ export function useService({ evaluateType, liveId, userId, outTradeNo }: Service
     }
     const stops = [
       askUntilKnown(async () => {
-        const { success, content } = await queryMasterEvaluateTagList();
+        const { success, content } = await queryMasterEvaluateTagList({ quiet: true });
         setTagList(content ?? {});
         return success;
       }),
