@@ -75,6 +75,38 @@ test('a cut line ends the link, which is charged once, and the room is joined ag
   expect(await sandbox.state(customer)).toMatchObject({ coins });
 });
 
+for (const [exit, end] of [
+  ['下麦', '结束连麦'],
+  ['离开直播间', '下麦并退出'],
+] as const) {
+  test(`"${end}" ends the link, also when a dead line swallows it at first`, async ({
+    phone,
+    page,
+    sandbox,
+  }) => {
+    const guest = async () => (await sandbox.room(freeRoom)).seatItems[2]?.user;
+    const price = page.getByText(/^[-\d.]+璐米币$/);
+    await link(phone, sandbox);
+    for (const method of ['leaveSeat', 'leaveRoom'])
+      await phone.answer(method, { error: 'network' });
+    const hangUp = /micro\/down/;
+    await page.route(hangUp, (route) => route.abort());
+    for (const question of [/over\/result/, /EvaluateTagList/])
+      await page.route(question, (route) => route.abort(), { times: 1 });
+
+    await button(page, exit).click();
+    await button(page, end).click();
+    await see(page, '6璐米币/分钟');
+    await expect(price).toHaveText('--璐米币');
+    expect(await guest()).toBe(account);
+    expect(await phone.calls('muteMyAudio')).not.toHaveLength(0);
+    await page.unroute(hangUp);
+    await expect.poll(guest, { timeout: 30_000 }).not.toBe(account);
+    await expect(price).toHaveText(/^\d/);
+    expect(JSON.stringify(await phone.calls('showToast'))).not.toContain('网络请求失败');
+  });
+}
+
 test('a room that closed while the line was cut cannot be joined again', async ({
   phone,
   page,

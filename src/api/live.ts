@@ -254,7 +254,8 @@ export const microUpper = (liveId: Id, userId: Id, microphoneType: number, coupo
   postContent<number>(MICRO_UPPER, { liveId, userId, microphoneType, couponId });
 
 /** Off the seat, or out of the queue. */
-export const microDown = (liveId: Id, userId: Id) => postContent(MICRO_DOWN, { liveId, userId });
+export const microDown = (liveId: Id, userId: Id, config?: RequestConfig) =>
+  post(MICRO_DOWN, { liveId, userId }, config);
 
 /** Somebody who waits for a link. */
 export interface MicPositionInfo {

@@ -1,10 +1,12 @@
 import { routeAnalytics } from '#/analytics/routeAnalytics';
 import type { Id } from '#/api/calls';
-import { closeLive } from '#/api/live';
+import { closeLive, microDown } from '#/api/live';
+import { timeout } from '#/lib/timing';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { identityIsTeacher } from '#/session/identity';
 import { isLogin } from '#/session/isLogin';
 import { clearTokenInfo } from '#/session/logout';
+import { isMe } from '#/session/user';
 import { crashClient } from '#/shell/crashClient';
 import { voiceRoomLog } from '#/shell/logUtils';
 import { showToast } from '#/shell/toast';
@@ -16,6 +18,9 @@ import { ignore, ignoring } from './stay';
 
 /** The reasons with which a live is over for everybody. */
 const closings = ['CLOSE_BY_MEMBER', 'END_OF_LIFE', 'ALL_MEMBERS_OUT', 'CLOSE_BY_BACKEND'];
+
+/** How soon a hang-up that nobody has heard is repeated. */
+const HANG_UP_AGAIN = 10_000;
 
 /** The counsellor's exit while it waits for the server; a second one waits with it. */
 let closing: Promise<boolean> | undefined;
@@ -151,6 +156,30 @@ export function leaveSeat(room: RoomManager): void {
   else room.microDown();
 }
 
+/**
+ * Ends the link, and again until somebody has heard it: behind a broken line it would go on, and be
+ * charged. After an exit too, when no page shows it any more.
+ */
+async function hangUp(room: RoomManager) {
+  const { stay, liveId, user } = room;
+  if (!liveId || !user?.userId) return;
+  const { userId } = user;
+  stay.hasHungUp = true;
+  let isLinked: boolean | undefined;
+  do {
+    voiceRoomLog('hangUp', liveId);
+    room.closeMicrophone();
+    room.kit.leaveSeat().catch(ignore);
+    const asked = microDown(liveId, userId, { quiet: true, timeout: HANG_UP_AGAIN });
+    const [reply] = await Promise.all([asked.catch(ignore), timeout(HANG_UP_AGAIN)]);
+    // In the room the seat list tells. After an exit any reply does, a refusal too, and the next
+    // room ends the link by itself: the kit is in one at a time.
+    isLinked = stay.isOver
+      ? !reply && !room.roomInfo && isMe(userId)
+      : stay.hasHungUp && room.roomData.isOnSeat;
+  } while (isLinked);
+}
+
 /** Ends the link; with `exit` the stay too. */
 export async function realLeaveSeat(room: RoomManager, exit = false): Promise<void> {
   voiceRoomLog('realLeaveSeat', exit);
@@ -159,8 +188,7 @@ export async function realLeaveSeat(room: RoomManager, exit = false): Promise<vo
   const wasOrder = Boolean(currentMicrophoneProduct || microphoneProductFinish);
   room.stay.isRated = !wasOrder;
   room.set({ showClose: false });
-  room.kit.leaveSeat().catch(ignore);
-  room.microDown();
+  hangUp(room);
   if (exit) {
     await exitRoom(room).catch(ignore);
     RoomUtils.removeRoom();

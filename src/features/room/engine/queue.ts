@@ -53,11 +53,8 @@ export async function microDown(room: RoomManager, userId?: Id): Promise<boolean
   const { stay, liveId } = room;
   const who = userId || room.user?.userId;
   if (!liveId || !who) return false;
-  try {
-    await live.microDown(liveId, who);
-  } catch {
-    return false;
-  }
+  const reply = await live.microDown(liveId, who).catch(ignore);
+  if (!reply?.success) return false;
   // Left running, the wait would withdraw the user's next application.
   if (!stay.isOver) cancelTimeoutLink(room);
   stay.set({ apply: false });

@@ -87,7 +87,7 @@ export function oneOnSeat(room: RoomManager, { seatIndex, account }: SeatWish): 
   room.clearOld();
 
   const isUser = isMe(account);
-  if (isUser) stay.isRated = false;
+  if (isUser) Object.assign(stay, { hasHungUp: false, isRated: false });
   if (!isUser && !isHost) return;
   // Until now a counsellor who came back during an anonymous link was kept from hearing it.
   if (isUser && seatIndex === Seat.host) room.subscribe(true);

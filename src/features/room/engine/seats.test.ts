@@ -3,6 +3,9 @@ import type { MicroProduct } from '#/api/live';
 import * as paths from '#/api/paths';
 import { refuse, server } from '#/api/testClient';
 import { FunctionUtils, SHOW_ANSWER_COMPLETE_MODAL } from '#/navigation/functionUtils';
+import StorageKeys from '#/shell/constants';
+import { store } from '#/shell/testShell';
+import type { RoomManager } from '../roomManager';
 import { LinkPayType } from '../types';
 import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from './testRoom';
 
@@ -404,5 +407,66 @@ describe('an order', () => {
     await enter();
     await pass(5000);
     expect(report.mock.calls).toEqual([[5]]);
+  });
+});
+
+describe('a link that the user ends while neither the kit nor the server hears it', () => {
+  const sentDown = () => sentTo(paths.MICRO_DOWN).length;
+
+  async function hangUp(exit = false) {
+    const phone = phoneOf(guest);
+    await phone.enter('A', 3);
+    phone.kit.leaveSeat = () => Promise.reject({ code: -1 });
+    server.on(paths.MICRO_DOWN, () => {
+      throw new Error('Network Error');
+    });
+    phone.room.realLeaveSeat(exit);
+    await pass(5000);
+    return phone;
+  }
+
+  test('is muted, and ended again until the seat is free', async () => {
+    const { seats, called } = await hangUp();
+    expect(called('muteMyAudio')).toHaveLength(1);
+    server.on(paths.MICRO_DOWN, () => refuse('系统繁忙'));
+    await pass(10_000);
+    // The kit's first call came from joining the room.
+    expect([sentDown(), called('leaveSeat').length]).toEqual([2, 3]);
+    await pass(10_000);
+    seats();
+    await pass(60_000);
+    expect(sentDown()).toBe(3);
+  });
+
+  test('is over once they have sat down again, and the new one is left alone', async () => {
+    const { seats } = await hangUp();
+    seats();
+    seats(3);
+    await pass(60_000);
+    expect(sentDown()).toBe(1);
+  });
+
+  test('goes on being ended after an exit, also past a room that turned them away', async () => {
+    const { room } = await hangUp(true);
+    server.on(paths.QUERY_LIVE, () => liveRoom('B'));
+    server.on(paths.USER_OPEN_LIVE_TARGET_USER, () => null);
+    room.goRoom('B');
+    await pass(5000);
+    expect(sentTo(paths.MICRO_DOWN)).toEqual([1, 2].map(() => ({ liveId: 'A', userId: '1' })));
+    server.on(paths.MICRO_DOWN, () => true);
+    await pass(60_000);
+    expect(sentDown()).toBe(3);
+  });
+
+  test.each([
+    ['in the next room', (room: RoomManager) => void room.goRoom('B')],
+    ['after a logout', () => void store.delete(StorageKeys.APP_TOKEN_KEY)],
+  ])('is not ended again %s', async (_, goOn) => {
+    const { room, called } = await hangUp(true);
+    goOn(room);
+    await pass(1000);
+    const before = called('leaveSeat').length;
+    await pass(60_000);
+    expect([sentDown(), called('leaveSeat').length]).toEqual([1, before]);
   });
 });

@@ -20,6 +20,8 @@ export class Stay {
   heldBack?: RoomMessage[];
   /** The user has been on an anonymous link. Its lines stay in their chat. */
   hasPrivateLines = false;
+  /** The user has ended their link, heard or not, and has not sat down since. */
+  hasHungUp = false;
   /** How many seat lists have come. */
   seatLists = 0;
   /** The user has left the seat by themselves, and has been asked to rate the link. */
