@@ -301,6 +301,22 @@ test.each([
   expect([room.roomInfo, pages().at(-1)]).toEqual([undefined, page]);
 });
 
+test.each([
+  [host, 'UNKNOWN', '您当前存在正在直播的直播间'],
+  [host, 'CLOSE_BY_BACKEND', undefined],
+  [guest, 'UNKNOWN', undefined],
+])(
+  'only a counsellor whose live goes on without her is asked about it (%#)',
+  async (user, reason, question) => {
+    const { room, enter, emit, dialog } = phoneOf(user);
+    await enter();
+    server.on(paths.USER_OPEN_LIVE, () => liveRoom('A'));
+    emit('onRoomEnded', { reason });
+    await pass();
+    expect([room.roomInfo, dialog()?.title]).toEqual([undefined, question]);
+  },
+);
+
 test('a broken connection keeps the room and its chat for a rejoin', async () => {
   const { room, enter, emit, hear, chat } = phoneOf(visitor);
   await enter();

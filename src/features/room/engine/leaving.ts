@@ -113,13 +113,16 @@ export function onRoomEnded(room: RoomManager, { reason }: { reason: string }) {
   if (reason === 'END_OF_RTC' || reason === 'LEAVE_BY_SELF') return offerReconnect(room, reason);
 
   RoomUtils.removeRoom();
-  exitRoom(room);
+  const exit = exitRoom(room);
   if (!isLogin()) return;
   if (reason === 'KICK_BY_SELF') {
     clearTokenInfo();
     room.navigate('Login');
     showToast('您已在别的设备登录');
-  } else if (closings.includes(reason) && !identityIsTeacher()) {
+  } else if (!closings.includes(reason)) {
+    // A counsellor who was put out has left her live open. Nobody else is asked.
+    exit.then(room.checkLive);
+  } else if (!identityIsTeacher()) {
     room.navigate('FinishPage', { avatarUrl: hostUser.avatar, liveId });
   }
 }
