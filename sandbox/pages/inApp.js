@@ -29,7 +29,18 @@
     event.preventDefault();
     tell({ lumiPage: 'open', address: link.href });
   });
-  document.addEventListener('keyup', (event) => {
-    if (event.key === 'Escape' && !event.isComposing) tell({ lumiPage: 'backKey' });
+
+  // An Escape that drops a half-written word of an input method is none for the application. Only
+  // its press tells so, as src/platform/backKey.web.ts explains.
+  let choosingText = false;
+  const hearKey = (name, hear) => window.addEventListener(name, hear, true);
+  hearKey('keydown', ({ key, code, keyCode, isComposing, repeat }) => {
+    if (repeat || (key !== 'Escape' && code !== 'Escape')) return;
+    choosingText = isComposing || keyCode === 229;
+  });
+  hearKey('keyup', ({ key }) => {
+    if (key !== 'Escape') return;
+    if (!choosingText) tell({ lumiPage: 'backKey' });
+    choosingText = false;
   });
 })();

@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { onBackKey } from './backKey';
 import { pressBackKey } from './backKey.web';
 import type { BackKeyRank } from './backKeyListeners';
@@ -46,19 +46,51 @@ it('asks the dialog before all pages and the navigator after them', () => {
   expect(heard).toEqual(['dialog', 'page', 'navigator']);
 });
 
-it('leaves the key to an open modal, and Escape to an input method', () => {
+it('leaves the key to an open modal', () => {
   listen('page', true);
   const modal = (event: Event) => event.stopPropagation();
   document.addEventListener('keyup', modal);
   pressBackKey();
   document.removeEventListener('keyup', modal);
   expect(heard).toEqual([]);
+});
 
-  const composing = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true });
-  Object.defineProperty(composing, 'isComposing', { value: true });
-  document.dispatchEvent(composing);
-  pressBackKey();
-  expect(heard).toEqual([]);
-  pressBackKey();
-  expect(heard).toEqual(['page']);
+describe('an Escape that drops a half-written word', () => {
+  const field = document.createElement('input');
+  const modal = () => void heard.push('modal');
+  const fire = (name: 'keydown' | 'keyup', init: KeyboardEventInit = { key: 'Escape' }) =>
+    field.dispatchEvent(new KeyboardEvent(name, { bubbles: true, ...init }));
+
+  beforeEach(() => {
+    document.body.append(field);
+    field.addEventListener('keydown', (event) => event.stopPropagation());
+    document.addEventListener('keyup', modal);
+    listen('page', true);
+  });
+  afterEach(() => {
+    field.remove();
+    document.removeEventListener('keyup', modal);
+  });
+
+  it.each<KeyboardEventInit>([
+    { key: 'Escape', isComposing: true },
+    { key: 'Process', code: 'Escape', isComposing: true },
+    { key: 'Escape', keyCode: 229 },
+  ])('is heard by nobody, and the next one by all: %o', (press) => {
+    fire('keydown', press);
+    // Held down, it goes on without a word to drop.
+    fire('keydown', { key: 'Escape', code: 'Escape', repeat: true });
+    fire('keyup');
+    expect(heard).toEqual([]);
+
+    fire('keydown');
+    fire('keyup');
+    expect(heard).toEqual(['modal', 'page']);
+  });
+
+  it('takes no later press with it when its release went to another window', () => {
+    fire('keydown', { key: 'Escape', isComposing: true });
+    pressBackKey();
+    expect(heard).toEqual(['modal', 'page']);
+  });
 });

@@ -8,21 +8,33 @@ import {
 export const onBackKey = (listener: BackKeyListener, rank: BackKeyRank = 'page') =>
   addBackKeyListener(listener, rank);
 
-// Escape also ends the choice of a Chinese input method; that one belongs to the text field.
+/** On the event's way down: text fields stop a `keydown`, and open modals hear a `keyup` themselves. */
+const hearFirst = (name: 'keydown' | 'keyup', hear: (event: KeyboardEvent) => void) =>
+  globalThis.addEventListener?.(name, hear, true);
+
+// Escape also drops a half-written word of an input method. Only its press tells so: some browsers
+// name the key "Process" then, and Safari gives no other sign than the code 229. Held down, the key
+// goes on as a plain one.
 let choosingText = false;
-globalThis.addEventListener?.('keydown', (event) => {
-  if (event.key === 'Escape') choosingText = event.isComposing;
+hearFirst('keydown', ({ key, code, keyCode, isComposing, repeat }) => {
+  if (repeat || (key !== 'Escape' && code !== 'Escape')) return;
+  choosingText = isComposing || keyCode === 229;
+});
+hearFirst('keyup', (event) => {
+  if (event.key !== 'Escape') return;
+  if (choosingText) event.stopImmediatePropagation();
+  choosingText = false;
 });
 
 // Escape is the back key, at its release: so an open <Modal>, which listens on the document,
 // hears it earlier and keeps it to itself.
 globalThis.addEventListener?.('keyup', (event) => {
-  if (event.key !== 'Escape') return;
-  if (!choosingText) askBackKeyListeners();
-  choosingText = false;
+  if (event.key === 'Escape') askBackKeyListeners();
 });
 
 /** Presses the back key of the phone that this page plays. */
 export const pressBackKey = () => {
+  // The release of an earlier Escape may have gone to another window.
+  choosingText = false;
   document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
 };
