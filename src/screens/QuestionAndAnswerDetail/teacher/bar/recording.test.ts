@@ -343,7 +343,7 @@ test.each<[string, () => unknown, string[]]>([
 test('a start that the shell refuses can be tried again', async () => {
   shell.nativeMethod.mockRejectedValueOnce(new Error('busy'));
   await press();
-  expect(recording.getState().recordStatus).toBe(START);
+  expect([toasts(), recording.getState().recordStatus]).toEqual([['录音失败'], START]);
   await press();
   expect([asked(), recording.getState().recordStatus]).toEqual([['start', 'start'], PAUSE]);
 });

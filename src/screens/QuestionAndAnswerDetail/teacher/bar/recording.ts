@@ -88,8 +88,14 @@ export class Recording {
       if (this.isCovered || shown !== this.state.recordStatus || this.kept()) return;
       if (shown === PAUSE) return this.pause();
       lastUser = this;
-      if (shown === CONTINUE) await recorder.resumeRecording();
-      else if (!(await recorder.startRecording())) return;
+      try {
+        if (shown === CONTINUE) await recorder.resumeRecording();
+        else if (!(await recorder.startRecording())) return;
+      } catch (error) {
+        // A browser may have no recorder, or its own question about the microphone was refused.
+        if (lastUser === this) showToast(RECORDING_FAILED);
+        throw error;
+      }
       if (lastUser !== this) return;
       this.run();
       if (this.isCovered) await this.pause();
