@@ -1,9 +1,19 @@
-import type { GestureResponderEvent, View, ViewProps, ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  StyleSheet,
+  type View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
 
-/** The browser keeps scrolling up and down to itself, and marks no text meanwhile. */
-export const sideways = { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle;
-
-export const anyWay = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
+/**
+ * The browser marks no text meanwhile, and of the scrolling keeps at most that up and down to itself.
+ * Safari knows `userSelect` by another name, which only a style sheet adds.
+ */
+export const { sideways, anyWay } = StyleSheet.create({
+  sideways: { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle,
+  anyWay: { touchAction: 'none', userSelect: 'none' } as ViewStyle,
+});
 
 export const onLetGo = (listener: () => void) =>
   ({ onTouchEnd: listener, onMouseUp: listener }) as ViewProps;

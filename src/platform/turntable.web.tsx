@@ -1,5 +1,6 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
+import { anyWay } from './swipes.web';
 import type { TurntableProps } from './turntable.types';
 
 export type { TurntableHandle } from './turntable.types';
@@ -26,7 +27,7 @@ export function Turntable({ ref, pointsPerDegree, style, plateStyle, children }:
   }, [pointsPerDegree]);
 
   return (
-    <View ref={area} style={[style, held]}>
+    <View ref={area} style={[style, anyWay]}>
       <View ref={plate} style={[plateStyle, ownLayer]}>
         {children}
       </View>
@@ -76,6 +77,4 @@ function onDragSideways(area: HTMLElement, begin: () => (way: number) => void) {
   return () => stop.abort();
 }
 
-/** The browser neither scrolls nor marks texts meanwhile. */
-const held = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
 const ownLayer = { willChange: 'transform' } as ViewStyle;

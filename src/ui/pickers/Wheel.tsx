@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { anyWay } from '#/platform/swipes';
 import { onWheel } from '#/platform/wheel';
 import { size } from '#/platform/windowSize';
 import { gradient } from '../styling';
@@ -76,7 +77,7 @@ export function Wheel({ label, count, text, index, onChange }: Props) {
       onAccessibilityAction={({ nativeEvent }) =>
         glide.step(nativeEvent.actionName === 'increment' ? 1 : -1)
       }
-      style={[styles.wheel, untouchedByBrowser]}
+      style={[styles.wheel, anyWay]}
       {...pan.panHandlers}
       {...keys}
     >
@@ -148,9 +149,6 @@ function turnByMouse(view: View | null, glide: Latest) {
   };
 }
 
-/** Otherwise a browser scrolls the page with the finger and marks the text with the mouse. */
-const untouchedByBrowser = { touchAction: 'none', userSelect: 'none', cursor: 'grab' } as object;
-
 const styles = StyleSheet.create({
   wheels: { height: HEIGHT, flexDirection: 'row' },
   band: {
@@ -168,7 +166,7 @@ const styles = StyleSheet.create({
     height: BESIDE * ROW,
     pointerEvents: 'none',
   },
-  wheel: { flex: 1, height: HEIGHT, overflow: 'hidden' },
+  wheel: { flex: 1, height: HEIGHT, overflow: 'hidden', cursor: 'grab' as 'auto' },
   rows: { position: 'absolute', left: 0, right: 0, top: BESIDE * ROW },
   row: { position: 'absolute', left: 0, right: 0, height: ROW, lineHeight: ROW },
 });
