@@ -120,9 +120,10 @@ test('what the App Store took is delivered at the next start, whoever logs in', 
   expect(await coins(sandbox)).toBe(134.5);
 });
 
-test('coins that a parent has to approve arrive at the next start', async ({ open }) => {
+test('coins that a parent has to approve arrive at the next start', async ({ page, open }) => {
+  // Safari has none.
+  await page.addInitScript(() => Reflect.deleteProperty(window, 'requestIdleCallback'));
   const phone = await open('?os=ios');
-  const { page } = phone;
   const sheet = await askStoreForCoins(phone);
   await sheet.getByText('请家长批准').click();
   await see(page, '购买申请已发出，批准后自动到账，请勿重复购买');

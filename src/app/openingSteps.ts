@@ -14,6 +14,7 @@ import { fetchScorePop } from '#/store/alert';
 import { updateConsultantInfo } from '#/store/consultantInfo';
 import { initCoupon, initLumiCoin } from '#/store/lumiCoin';
 import { initProfile } from '#/store/profiles';
+import { whenIdle } from '#/ui/whenIdle';
 
 /** Charts begin each run with these, whatever was chosen in the last one. */
 const chartDefaults = {
@@ -36,7 +37,7 @@ async function guarded(name: string, step: () => unknown) {
 
 /** Purchases that were paid but not delivered when the application ended. */
 async function restoreIOSIAP() {
-  await new Promise((resolve) => requestIdleCallback(resolve));
+  await new Promise<void>(whenIdle);
   await nextFrame();
   logger.debug('IAP:App restoreYub begin');
   await IosIAP.getInstance().setupTransactionObserver();
