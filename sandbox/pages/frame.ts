@@ -1,6 +1,6 @@
 const style = `
   :root { color: #212036; background: #f5f5fa; font: 15px/1.8 system-ui, "PingFang SC", "Noto Sans CJK SC", sans-serif; }
-  * { box-sizing: border-box; }
+  * { box-sizing: border-box; scrollbar-width: none; }
   body { max-width: 640px; margin: 0 auto; padding: 24px 20px calc(40px + max(env(safe-area-inset-bottom), var(--lumi-inset-bottom, 0px))); overflow-wrap: anywhere; }
   h1 { margin: 0 0 4px; font: 700 24px/1.5 "Songti SC", "Noto Serif CJK SC", serif; }
   h2 { margin: 28px 0 8px; font-size: 17px; }
