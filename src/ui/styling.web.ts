@@ -2,7 +2,9 @@ import type { TextStyle, ViewStyle } from 'react-native';
 import numbers from '#/assets/fonts/Numbers.ttf';
 
 if (typeof FontFace !== 'undefined') {
-  document.fonts.add(new FontFace('Numbers', `url(${numbers})`, { display: 'swap' }));
+  // For every weight: where bold figures are asked for, Safari and Firefox would thicken them once more.
+  const all = { display: 'swap', weight: '1 1000' } as const;
+  document.fonts.add(new FontFace('Numbers', `url(${numbers})`, all));
 }
 
 const plain = {
