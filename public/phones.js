@@ -43,7 +43,6 @@ function seat(name) {
 
   const frame = element('iframe', '');
   frame.title = `手机 ${name.toUpperCase()}`;
-  frame.allow = 'microphone; camera; autoplay; clipboard-read; clipboard-write';
   frame.src = `/?${inner}`;
 
   const phone = () => frame.contentWindow.phone;
