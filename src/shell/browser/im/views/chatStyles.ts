@@ -45,7 +45,7 @@ export const chatStyles = `
 .im-shortcuts .im-none-left { color: #E34D59; }
 .im-composer { display: flex; align-items: flex-end; flex: none; padding: 8px 14px calc(10px + env(safe-area-inset-bottom)) 4px; background: #fff; }
 .im-composer .im-icon-button { height: 40px; color: #5C5B6E; }
-.im-composer textarea { flex: 1; min-width: 0; max-height: 106px; padding: 9px 14px; border-radius: 20px; background: #F4F3F9; font-size: 15px; line-height: 22px; resize: none; field-sizing: content; scrollbar-width: none; caret-color: #7642EB; }
+.im-composer textarea { flex: 1; min-width: 0; max-height: 106px; padding: 9px 14px; border-radius: 20px; background: #F4F3F9; font-size: 15px; line-height: 22px; resize: none; field-sizing: content; caret-color: #7642EB; }
 .im-send { flex: none; height: 40px; margin-left: 8px; padding: 0 16px; border-radius: 20px; background: #7642EB; color: #fff; font-weight: 600; transition: opacity .15s; }
 .im-send:disabled { opacity: .4; }
 .im-refusal { flex: none; padding: 18px 24px calc(20px + env(safe-area-inset-bottom)); background: #fff; color: #7B7B8C; text-align: center; }

@@ -10,7 +10,7 @@ export const styles = `
 .im-view button:focus-visible { outline: 2px solid #7642EB; outline-offset: -2px; }
 .im-view ::placeholder { color: #9A9AAB; }
 .im-view svg { flex: none; }
-.im-scroll { flex: 1; min-height: 0; overflow: hidden auto; overscroll-behavior: contain; scrollbar-width: none; }
+.im-scroll { flex: 1; min-height: 0; overflow: hidden auto; overscroll-behavior: contain; }
 .im-icon-button { flex: none; display: grid; place-items: center; width: 44px; height: 44px; }
 .im-portrait, .im-emblem { flex: none; display: grid; place-items: center; width: 46px; height: 46px; border-radius: 50%; object-fit: cover; background: #E9E8F1; }
 .im-violet { background: #EFE8FD; color: #7642EB; }
