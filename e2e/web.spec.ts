@@ -222,3 +222,32 @@ test('a link to Alipay does not leave the page', async ({ phone, sandbox }) => {
   await inside(phone.page).getByRole('link', { name: '打开支付宝' }).click();
   await expect(phone.page.getByText('未检测到支付宝客户端，请安装后重试。')).toBeVisible();
 });
+
+test('Escape drops a half-written word, and only the next one goes back', async ({
+  phone,
+  sandbox,
+}) => {
+  await phone.login('13800000001');
+  const browser = await phone.page.context().newCDPSession(phone.page);
+  const compose = (text: string) =>
+    browser.send('Input.imeSetComposition', { text, selectionStart: 0, selectionEnd: 0 });
+
+  for (const [route, params, part] of [
+    ['ModifyArchive', {}, phone.page],
+    ['WebViewContainer', page(sandbox.address, { path: '/feedback' }), inside(phone.page)],
+  ] as const) {
+    await phone.open(route, params);
+    const field = part.getByRole('textbox').last();
+    await field.fill('小满');
+    await compose('ni');
+    const code = 'Escape';
+    await browser.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key: 'Process', code });
+    await compose('');
+    await browser.send('Input.dispatchKeyEvent', { type: 'keyUp', key: 'Escape', code });
+    // A page that closes takes a moment to go.
+    await phone.page.waitForTimeout(1000);
+    await expect(field).toHaveValue('小满');
+    await phone.page.keyboard.press('Escape');
+    await expect(field).toHaveCount(0);
+  }
+});
