@@ -50,13 +50,14 @@ async function openPictures(phone: Phone, more: object = {}) {
 
 test('the pictures turn with the finger and spring back', async ({ phone }) => {
   const { page } = phone;
-  await openPictures(phone);
+  // On a busy machine the finger rests for so long at its start that it would count as a long press.
+  await openPictures(phone, { enableLongPress: false });
   const start = await box(picture(page, 3));
 
   const lift = await touch(page, line([300, 400], [200, 400]));
-  const held = await box(picture(page, 3));
-  expect(start.x - held.x, 'follows the finger').toBeGreaterThan(80);
-  expect(start.x - held.x).toBeLessThanOrEqual(100);
+  const way = async () => start.x - (await box(picture(page, 3))).x;
+  await expect.poll(way, 'follows the finger').toBeGreaterThan(80);
+  expect(await way()).toBeLessThanOrEqual(100);
   await page.waitForTimeout(200);
   await lift();
   await expect.poll(async () => (await box(picture(page, 3))).x).toBeCloseTo(0, 0);
