@@ -102,3 +102,22 @@ test("a page's sheet covers its title bar too", async ({ phone, page }) => {
   const sheet = page.getByRole('dialog').filter({ hasText: '输入弹窗' });
   await expect.poll(async () => (await sheet.boundingBox())?.y).toBe(0);
 });
+
+test('a browser that keeps no data is told why nothing starts', async ({ page, open }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new DOMException('Access is denied', 'SecurityError');
+      },
+    }),
+  );
+  for (const [width, height] of [
+    [375, 812],
+    [1280, 900],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await open();
+    await expect(page.locator('body')).toHaveText(/^澄观璐米需要浏览器允许保存网站数据。/);
+    expect(await page.evaluate(() => document.scripts.length)).toBe(1);
+  }
+});
