@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { VOICE } from '../data/counsellorPages';
 import type { Control } from '../server/control';
+import { partOf } from '../server/partOf';
 import { type Note, type Piece, synthesise } from './synth';
 
 /** These pitches one after the other. */
@@ -74,6 +75,7 @@ export function serveSounds(server: FastifyInstance, control: Control) {
       return reply.code(404).send();
     }
     if (!files.has(name)) files.set(name, synthesise(pieces[name]!));
-    return reply.type('audio/wav').header('cache-control', 'max-age=3600').send(files.get(name));
+    const part = partOf(files.get(name)!, request, reply);
+    return reply.type('audio/wav').header('cache-control', 'max-age=3600').send(part);
   });
 }
