@@ -206,7 +206,7 @@ test('another profile brings its own fortune, and its chart', async ({ phone, pa
   await openDrawer(page);
   await button(page, '切换档案').click();
   await page.getByRole('checkbox', { name: /阿川/ }).click();
-  const release = await holdBack(page, /getLucky/, 1);
+  const release = await holdBack(page, /getLucky$/, 1);
   const his = await loadedBy(page, async () => {
     await button(page, '确定').click();
     await expect(score(page)).toHaveText('--');
@@ -287,7 +287,7 @@ test('a slow yesterday does not replace tomorrow', async ({ phone, page, sandbox
   await goHome(phone);
   await openDrawer(page);
   await sandbox.answer({ path: LUCKY, content: { score: 1 }, times: 1 });
-  const release = await holdBack(page, /getLucky/, 1);
+  const release = await holdBack(page, /getLucky$/, 1);
   await dayChip(page, -1).click();
   await expect.poll(() => sandbox.requests(LUCKY)).toHaveLength(2);
   const tomorrow = await loadedBy(page, () => dayChip(page, 1).click());
