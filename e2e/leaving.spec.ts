@@ -234,9 +234,11 @@ test('posts are complained about, and contents reported at once', async ({ phone
   const text = page.getByPlaceholder('请输入您的举报内容');
   await expect(text).toBeFocused();
   await text.fill('有人冒充客服');
-  await sandbox.answer({ path: '/tracklog', status: 503, times: 1 });
+  // The application's own log goes there too, at any moment: one refusal could hit that.
+  await sandbox.answer({ path: '/tracklog', status: 503 });
   await press(page, '提交');
   await expect(page.getByText('网络异常,请稍后再试')).toBeVisible();
+  await sandbox.answer({ path: '/tracklog', times: 0 });
   await press(page, '提交');
   await expect(page.getByText('举报成功，平台将会在24小时内给出回复！')).toBeVisible();
   const logs = JSON.stringify(await sandbox.requests('/tracklog'));
