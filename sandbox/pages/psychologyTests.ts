@@ -26,8 +26,10 @@ const style = `<style>
   #result, #offer { padding: 28px 20px; text-align: center; }
   #result h2, #offer h2 { margin: 8px 0; font-size: 20px; }
   .figure { color: #7642eb; font: 700 44px/1.2 system-ui, sans-serif; }
-  meter { width: 70%; accent-color: #7642eb; }
+  meter { width: 70%; border-radius: 4px; overflow: hidden; appearance: none; }
+  meter, meter::-webkit-meter-bar { height: 8px; border: 0; background: #f4f3f9; }
   meter::-webkit-meter-optimum-value { background: #7642eb; }
+  meter::-moz-meter-bar { background: #7642eb; }
   dl { margin: 0 0 16px; text-align: left; }
   dt { padding-top: 14px; color: #7642eb; font-weight: 600; }
   dd { margin: 4px 0 0; }
