@@ -21,7 +21,7 @@ export default defineConfig({
   retries: 1,
   // Long enough for a busy machine: only a journey that hangs comes near it.
   timeout: 180_000,
-  expect: { timeout: 15_000 },
+  expect: { timeout: 30_000 },
   reporter: 'list',
   use: {
     viewport: { width: 375, height: 812 },

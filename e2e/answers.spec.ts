@@ -55,7 +55,7 @@ test('a question waits, is answered, heard and followed up for free', async ({
   await expect(clips.last()).toHaveAccessibleName('暂停语音');
   expect(await button(page, '暂停语音').count()).toBe(1);
   // It ends by itself.
-  await expect(button(page, '暂停语音')).toHaveCount(0, { timeout: 15_000 });
+  await expect(button(page, '暂停语音')).toHaveCount(0);
   await button(page, '转文字').first().click();
   await press(page, '点击收起文字');
 

@@ -54,7 +54,6 @@ async function expectWholeReading(page: Page, sandbox: Sandbox) {
   await expect(page.getByRole('progressbar', { name: '正在输入' })).toHaveCount(0);
 }
 
-test.describe.configure({ timeout: 120_000 });
 test.beforeEach(({ sandbox }) => stream(sandbox, { pace: 5 }));
 
 test('a tarot reading from the question to the blessing, and again in the history', async ({

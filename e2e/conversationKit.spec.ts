@@ -65,7 +65,7 @@ test('a low score asks why; a sheet that is swiped away sends nothing and forget
   await button(page, '去抽牌').click();
   await pick(page, 61);
   await page.getByText('开始解牌', { exact: true }).click();
-  await page.getByText('暂时没有问题，获取箴言指引').click({ timeout: 30_000 });
+  await page.getByText('暂时没有问题，获取箴言指引').click();
 
   await button(page, '3').click();
   await page.getByRole('checkbox', { name: '回复太慢' }).click();

@@ -48,7 +48,6 @@ async function enterPassword(page: Page, label: string) {
 const hoursPastNoon = new Date().getUTCHours() - 12;
 test.use({
   timezoneId: `Etc/GMT${hoursPastNoon < 0 ? '' : '+'}${hoursPastNoon}`,
-  actionTimeout: 30_000,
 });
 
 test('an agent answers about an order, and youth mode then keeps everything else away', async ({

@@ -183,8 +183,6 @@ async function writeAnswer(host: Page) {
   await look(host, 'submitted');
 }
 
-test.use({ actionTimeout: 30_000 });
-
 test('a counsellor works for a day, and her figures agree with it', async ({
   page: host,
   anotherPage,

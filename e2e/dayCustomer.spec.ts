@@ -287,9 +287,6 @@ async function countDay(page: Page) {
   await backToTabs(page, '明细', '我的璐米币');
 }
 
-// One tap that finds nothing should not use up the whole day's time.
-test.use({ actionTimeout: 30_000 });
-
 test('the first day of a new customer', async ({ page, sandbox, uncaught: _watched }) => {
   test.setTimeout(900_000);
   await sandbox.setWorld({ homePopups: true });

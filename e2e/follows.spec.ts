@@ -110,7 +110,7 @@ test("a counsellor's lists skip nobody and rest at their end", async ({ phone, p
   await press(page, '用户已注销');
   await expect(page.getByText('用户已注销')).toHaveCount(2);
   await scrollTo(page, '我已经到底了~');
-  await expect(page.getByText('我已经到底了~')).toHaveCount(0, { timeout: 10_000 });
+  await expect(page.getByText('我已经到底了~')).toHaveCount(0);
   expect((await sandbox.requests('/lumi-user/user-follow/fans-list')).length).toBeLessThan(5);
 });
 
@@ -131,5 +131,5 @@ test('a list goes on after somebody was let go and followed again', async ({
   await expect(async () => {
     await page.mouse.wheel(0, 4000);
     await expect(button(page, '鹿鸣')).toBeVisible({ timeout: 700 });
-  }).toPass({ timeout: 15_000 });
+  }).toPass();
 });

@@ -64,7 +64,6 @@ async function leave(phone: Phone) {
   await expect(field(phone.page)).toHaveCount(0);
 }
 
-test.describe.configure({ timeout: 120_000 });
 test.beforeEach(async ({ sandbox }) => {
   for (const phone of [customer, newcomer])
     await sandbox.setState({ phone, aiStream: { pace: 5 } });
@@ -193,7 +192,7 @@ test('an answer that was left goes on, and is found whole in the history', async
   await sees(page, '您有未完成的对话');
   await button(page, '继续对话').click();
   await sees(page, new RegExp(`^${worry}$`));
-  await expect.poll(() => answers(sandbox), { timeout: 30_000 }).toHaveLength(1);
+  await expect.poll(() => answers(sandbox)).toHaveLength(1);
   const whole = page.getByText((await answers(sandbox))[0]!.content);
   await expect(whole).toHaveCount(0);
   await leave(phone);

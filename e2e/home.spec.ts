@@ -35,7 +35,7 @@ test('a customer sees the score, the rooms, and an invitation that runs out', as
   await expect(page.getByText(/[1-9]\d\/100/).first()).toBeVisible();
   await expect(roomCards(page)).toHaveCount(5);
   await expect(button(page, '进入房间')).toHaveCount(5);
-  await expect(guide(page)).toBeHidden({ timeout: 30_000 });
+  await expect(guide(page)).toBeHidden();
 });
 
 test('every entry leads on', async ({ phone, page, sandbox }) => {

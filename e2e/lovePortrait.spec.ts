@@ -220,6 +220,6 @@ test('somebody without a profile or coins gets both on the way to a portrait', a
   await recharge(page);
   // At once: the new balance is still on its way.
   await press(page, '确认并支付29币');
-  await expect(page.getByRole('img', { name: 'TA的画像' })).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByRole('img', { name: 'TA的画像' })).toBeVisible();
   await see(page, '小雨 的');
 });

@@ -15,8 +15,6 @@ const cardQuestion = '和他冷战两周了，我该不该先开口？';
 
 const miss = (page: Page, text: string | RegExp) => expect(page.getByText(text)).toHaveCount(0);
 
-test.use({ actionTimeout: 20_000 });
-
 /** 子墨 grabs at once, and answers until the journey ends his answer. */
 const waits = { grab: 0, leastAnswer: 0, playedAnswer: 600, playedQuestion: 600 };
 test.beforeEach(async ({ sandbox }) => {

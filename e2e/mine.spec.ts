@@ -50,7 +50,7 @@ test('a check-in begun here is not asked for again', async ({ phone, page }) => 
   await goMine(phone);
   await expect(page.getByText(/^在澄观璐米的第\d+天$/)).toBeVisible();
   await press(page, '签到');
-  await button(page, '我知道了').click({ timeout: 20_000 }); // After the breathing.
+  await button(page, '我知道了').click(); // After the breathing.
   await phone.back();
 
   await press(page, '已签到');

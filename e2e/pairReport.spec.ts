@@ -50,7 +50,7 @@ test("a pair's report is bought once, read, and on sale again when deleted", asy
   }
   placeOrder();
   await see(page, '报告生成中...');
-  await expect(page.getByText('小满与阿川的相处')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('小满与阿川的相处')).toBeVisible();
   expect((await sandbox.state(customer)).coins).toBe(118.6);
   await phone.back();
   // Although the selection could not be reloaded.
@@ -122,7 +122,7 @@ test("on an iPhone, Alipay's page ends in the pair's report", async ({ open, pag
   await page.getByRole('radio', { name: '支付宝' }).click();
   await press(page, /确认支付¥9.9/);
   await pressInWeb(page, '确认付款');
-  await expect(page.getByText('小满与阿川的相处')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('小满与阿川的相处')).toBeVisible();
 });
 
 test("somebody without profiles or coins gets both on the way to a pair's report", async ({

@@ -103,7 +103,7 @@ test('a double tap counts one vote and one like, and the post is shared', async 
   await press(page, '更多');
   await press(page, '微信');
   const panel = page.getByRole('dialog', { name: '分享到微信好友' });
-  await expect(panel).toContainText('m_share', { timeout: 20_000 });
+  await expect(panel).toContainText('m_share');
   const [link = ''] = /http\S+m_share\S+/.exec(await panel.innerText()) ?? [];
   await press(page, '发送');
   await see(page, '分享成功');

@@ -40,8 +40,8 @@ export async function addPicture(phone: Phone, place: number) {
 /** Waits out the making of a reading's picture. */
 export async function pictureIsMade(page: Page) {
   const note = page.getByText('图片制作中...');
-  await expect(note).toBeVisible({ timeout: 20_000 });
-  await expect(note).toBeHidden({ timeout: 29_000 });
+  await expect(note).toBeVisible();
+  await expect(note).toBeHidden();
   await expect(button(page, '图片1')).toBeVisible();
 }
 

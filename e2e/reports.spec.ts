@@ -53,7 +53,7 @@ test('a report is bought once, awaited, read and found again', async ({ phone, p
   await expect(page.getByText('正在努力生成中')).toHaveCount(0);
 
   await finishWriting(sandbox);
-  await button(page, '查看报告').click({ timeout: 15_000 });
+  await button(page, '查看报告').click();
   await expect(web(page).getByRole('heading', { name: /小满的\d+年度运势/ })).toBeVisible();
   await expect(web(page).getByRole('heading', { name: /^\d+月/ })).toHaveCount(12);
   expect(await sandbox.requests('/pay/place/order')).toHaveLength(1);

@@ -13,11 +13,9 @@ const listener = '13800000032';
 const freeRoom = '880001';
 
 const see = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible({ timeout: 15_000 });
+  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 const picture = (page: Page, name: string) => page.getByRole('img', { name, exact: true });
 const timer = (page: Page) => page.getByRole('timer');
-
-test.use({ actionTimeout: 20_000 });
 
 /** Everybody has seen the guide, and nobody is invited unasked. */
 test.beforeEach(async ({ sandbox }) => {
@@ -148,7 +146,7 @@ test('a link runs through trial, coupon and paid time, and is charged once', asy
   await button(page, '确定').click();
   await choice(page, '连麦申请', '免费连麦').click();
 
-  await expect(timer(page)).toHaveText(/免费试麦 00:[12]\d/, { timeout: 15_000 });
+  await expect(timer(page)).toHaveText(/免费试麦 00:[12]\d/);
   await sandbox.skip(freeRoom, 30);
   await expect(timer(page)).toContainText('连麦券时长 00:');
   await sandbox.skip(freeRoom, 300 + 90);

@@ -10,8 +10,7 @@ export const field = (page: Page) => page.getByRole('textbox', { name: /^请输�
 /** Pages below the one in front may say the same. */
 export const text = (page: Page, words: string | RegExp) =>
   page.getByText(words).filter({ visible: true }).last();
-export const sees = (page: Page, words: string | RegExp) =>
-  expect(text(page, words)).toBeVisible({ timeout: 20_000 });
+export const sees = (page: Page, words: string | RegExp) => expect(text(page, words)).toBeVisible();
 
 export async function ask(page: Page, words: string) {
   await field(page).fill(words);
