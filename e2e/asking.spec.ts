@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pick } from './cards';
-import { button, choice, press, pressInWeb, see, toast } from './finding';
+import { button, choice, press, pressInWeb, pressUntil, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply } from './holdBack';
 import { logOut } from './logOut';
@@ -115,10 +115,7 @@ test('a refusal keeps the order, and a reply to a page that was left opens nothi
   expect((await sandbox.state(customer)).coins).toBe(100);
   // Once coins have been spent on another phone, a recharge is offered.
   await sandbox.setState({ phone: customer, coins: 3 });
-  await expect(async () => {
-    await button(page, '立即支付').click({ timeout: 1000 });
-    await expect(page.getByText('选择充值金额')).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await pressUntil(page, '立即支付', '选择充值金额');
   await choice(page, '选择充值金额', '关闭').click();
   await expect(page.getByText('选择充值金额')).toBeHidden();
   await phone.back();

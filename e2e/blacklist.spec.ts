@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choice, press, see, toast } from './finding';
+import { button, choice, press, repeatUntil, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 
@@ -49,10 +49,7 @@ test('a counsellor blocks a customer out of her room, and reports her', async ({
   await blocking(page).click();
   await see(page, '正在排麦，请取消排麦后操作');
   await sandbox.post(customer, '/lumi-live/live/micro/down', { liveId });
-  await expect(async () => {
-    await blocking(page).click({ timeout: 1000 });
-    await expect(confirm(page)).toBeDisabled({ timeout: 2000 });
-  }).toPass();
+  await repeatUntil(confirm(page), () => blocking(page).click({ timeout: 2000 }));
 
   await chooseReason(page, '请选择您的拉黑原因', '其他原因');
   await expect(confirm(page)).toBeDisabled();

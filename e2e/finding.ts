@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 // How journeys find what a person sees.
 
@@ -56,13 +56,21 @@ export const toast = (page: Page, text: string) =>
     )
     .toBe(true);
 
+/**
+ * Repeats a press that may count for nothing until something shows, however late: by then the
+ * button has gone or lies below, and one more press would wait for it in vain.
+ */
+export const repeatUntil = (outcome: Locator, press: () => Promise<unknown>) =>
+  expect(async () => {
+    if (!(await outcome.isVisible())) await press();
+    await expect(outcome).toBeVisible({ timeout: 1500 });
+  }).toPass();
+
 /** The follow-up popups hear nothing in the first second of their page, and after each change. */
 export const pressUntil = (page: Page, name: string, text: string) =>
-  expect(async () => {
-    if (!(await page.getByText(text).first().isVisible()))
-      await button(page, name).last().click({ timeout: 2000 });
-    await expect(page.getByText(text).first()).toBeVisible({ timeout: 1500 });
-  }).toPass();
+  repeatUntil(page.getByText(text).first(), () =>
+    button(page, name).last().click({ timeout: 2000 }),
+  );
 
 /** Closes what shows `text` by a tap beside it. One that comes while something still moves there is lost. */
 export const tapBeside = (page: Page, text: string, x: number, y: number) =>

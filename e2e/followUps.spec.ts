@@ -1,5 +1,5 @@
 import { pick } from './cards';
-import { button, choice, press, pressUntil, see, toast } from './finding';
+import { button, choice, press, pressUntil, repeatUntil, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply } from './holdBack';
 
@@ -153,11 +153,10 @@ test('a counsellor who has gone offline is stood in for', async ({ phone, sandbo
   await sandbox.setState({ phone: '13800000004', isOffline: true });
   await phone.login(customer);
   await phone.open('QuestionAndAnswerDetail', { questionId: '104' });
-  await expect(async () => {
-    await press(page, '追问建议');
+  await repeatUntil(page.getByText('什么是建议牌'), async () => {
+    await button(page, '追问建议').click({ timeout: 2000 });
     await choice(page, '咨询师已下线', '立即追问').click();
-    await expect(page.getByText('什么是建议牌')).toBeVisible({ timeout: 1500 });
-  }).toPass();
+  });
   await pick(page, 61);
   await button(page, '立即追问').waitFor();
   await pressUntil(page, '立即追问', '追问购买');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choice, press } from './finding';
+import { button, choice, press, repeatUntil } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 
@@ -79,10 +79,7 @@ test('a WeChat login that is answered too late leaves the next one alone', async
   const asked = page.waitForRequest(/login\/wechat/);
   await press(page, '微信');
   await asked;
-  await expect(async () => {
-    await press(page, '一键登录');
-    await expect(tab(page, '首页')).toBeVisible({ timeout: 3000 });
-  }).toPass();
+  await repeatUntil(tab(page, '首页'), () => button(page, '一键登录').click({ timeout: 2000 }));
 
   await phone.open('Setting');
   const answered = page.waitForResponse(/login\/wechat/);

@@ -1,4 +1,4 @@
-import { button, choice, see, tapBeside, toast } from './finding';
+import { button, choice, repeatUntil, see, tapBeside, toast } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 import { passRoomGuide } from './roomGuide';
@@ -16,9 +16,6 @@ async function enterFreeRoom(phone: Phone) {
   await button(page, '子墨').click();
   await passRoomGuide(page);
 }
-
-// Played people take their time, as real ones do.
-test.describe.configure({ timeout: 150_000 });
 
 const noInvitation = { path: '/lumi-live/live/micro/upper/pop', content: false };
 
@@ -87,10 +84,9 @@ test('queueing in a busy room: giving up, and being called', async ({ phone, san
   await enterFreeRoom(phone);
   await button(page, '更多直播').click();
   // Entries that follow each other within four seconds count as one.
-  await expect(async () => {
-    await button(page, /三张牌，看清这段关系/).click({ timeout: 1000 });
-    await expect(page.getByText('今晚人多')).toBeVisible({ timeout: 3000 });
-  }).toPass();
+  await repeatUntil(page.getByText('今晚人多'), () =>
+    button(page, /三张牌，看清这段关系/).click({ timeout: 2000 }),
+  );
   const apply = async () => {
     await button(page, '免费连麦').click();
     await choice(page, '连麦申请', '免费连麦').click();
@@ -169,7 +165,7 @@ test('a counsellor goes live, takes a guest, keeps a note and closes', async ({
   ]);
 
   const accept = choice(page, '请求公开连麦，是否接受?', '接受');
-  await accept.waitFor({ timeout: 30_000 });
+  await accept.waitFor();
   await accept.click();
   await choice(page, '用户向你发送卡牌', '接收').click();
   await sandbox.still();
