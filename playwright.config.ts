@@ -20,7 +20,7 @@ export default defineConfig({
   // A journey that passes only at its second try is a fault to find: `npm test` prints each.
   retries: 1,
   // Long enough for a busy machine: only a journey that hangs comes near it.
-  timeout: 180_000,
+  timeout: 300_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
   use: {

@@ -44,7 +44,6 @@ for (const [what, failure] of Object.entries(failures)) {
     page,
     sandbox,
   }) => {
-    test.setTimeout(240_000);
     await phone.login(people.customer);
     const visits = visitsOf('customer');
     const again = page.getByRole('button', { name: /重试$/ }).filter({ visible: true });

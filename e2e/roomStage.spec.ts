@@ -19,7 +19,6 @@ const timer = (page: Page) => page.getByRole('timer');
 
 /** Everybody has seen the guide, and nobody is invited unasked. */
 test.beforeEach(async ({ sandbox }) => {
-  test.setTimeout(300_000);
   for (const path of ['user-guide/check-new', 'micro/upper/pop'])
     await sandbox.answer({ path: `/lumi-live/live/${path}`, content: false });
 });
