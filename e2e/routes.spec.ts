@@ -49,7 +49,6 @@ for (const person of Object.keys(people) as Person[]) {
     const name = `every page opens for a ${person}: ${walk[0]?.title} to ${walk.at(-1)?.title}`;
 
     test(name, async ({ page, phone, sandbox, uncaught }) => {
-      test.setTimeout(WALK * PATIENCE + 60_000);
       const settle = watchRequests(page);
       const known = new Set<string>();
       let needsStart = true;
