@@ -30,6 +30,13 @@ jest.mock('#/platform/origin', () => ({
   sandboxOrigin: (offset = 0) => `http://127.0.0.1:${require('./network').outside.port + offset}`,
 }));
 
+// Draws a page in one go. In pieces, a busy machine may pause between them for longer than a test
+// waits, and an animation, which here draws every frame by script, makes it begin anew each time.
+jest.mock('scheduler', () => ({
+  ...jest.requireActual<object>('scheduler'),
+  unstable_shouldYield: () => false,
+}));
+
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );

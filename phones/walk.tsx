@@ -13,6 +13,8 @@ import { shell } from './shell';
 const QUIET = 400;
 /** A page that never stops asking or drawing is looked at as it is by then. */
 const PATIENCE = 4000;
+/** How long a page may stay empty: on a busy machine, pauses in its start can outlast the quiet. */
+let longestEmpty = 60_000;
 
 /** What went wrong since the last page was looked at. */
 const faults = new Set<string>();
@@ -141,12 +143,19 @@ export function walk(person: Person) {
     if (route === home.name) navigation().navigate(route, params);
     else navigation().reset([home, { name: route, params }], 1);
     const opened = navigation().getState()?.routes.at(-1)?.name;
-    await settle();
+    // The shell of iOS has no search.
+    const showsNothing = isEmpty || (isIos && route.startsWith('Search'));
+    const content = () => contentOf(screen.getAllByTestId('page').at(-1)!);
+    const isMissing = () => !showsNothing && !loadedText.test(content());
+    const end = Date.now() + longestEmpty;
+    do await settle();
+    while (!faults.size && isMissing() && Date.now() < end);
     expectNoFaults();
     expect(opened).toBe(route);
-    // The shell of iOS has no search.
-    if (isEmpty || (isIos && route.startsWith('Search'))) return;
-    expect(contentOf(screen.getAllByTestId('page').at(-1)!)).toMatch(loadedText);
+    if (!isMissing()) return;
+    // The run has failed by now: a minute for each further page could take hours.
+    longestEmpty = 2000;
+    expect(content()).toMatch(loadedText);
   });
 }
 
