@@ -34,8 +34,8 @@
   // its press tells so, as src/platform/backKey.web.ts explains.
   let choosingText = false;
   const hearKey = (name, hear) => window.addEventListener(name, hear, true);
-  hearKey('keydown', ({ key, code, keyCode, isComposing, repeat }) => {
-    if (repeat || (key !== 'Escape' && code !== 'Escape')) return;
+  hearKey('keydown', ({ key, keyCode, isComposing, repeat }) => {
+    if (repeat || (key !== 'Escape' && key !== 'Process')) return;
     choosingText = isComposing || keyCode === 229;
   });
   hearKey('keyup', ({ key }) => {

@@ -74,7 +74,8 @@ describe('an Escape that drops a half-written word', () => {
 
   it.each<KeyboardEventInit>([
     { key: 'Escape', isComposing: true },
-    { key: 'Process', code: 'Escape', isComposing: true },
+    // Many who type a lot have made Caps Lock an Escape.
+    { key: 'Process', code: 'CapsLock', isComposing: true },
     { key: 'Escape', keyCode: 229 },
   ])('is heard by nobody, and the next one by all: %o', (press) => {
     fire('keydown', press);

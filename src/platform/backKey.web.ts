@@ -13,11 +13,11 @@ const hearFirst = (name: 'keydown' | 'keyup', hear: (event: KeyboardEvent) => vo
   globalThis.addEventListener?.(name, hear, true);
 
 // Escape also drops a half-written word of an input method. Only its press tells so: some browsers
-// name the key "Process" then, and Safari gives no other sign than the code 229. Held down, the key
-// goes on as a plain one.
+// name the key "Process" then, as they do any that an input method takes, and Safari gives no other
+// sign than the code 229. Held down, the key goes on as a plain one.
 let choosingText = false;
-hearFirst('keydown', ({ key, code, keyCode, isComposing, repeat }) => {
-  if (repeat || (key !== 'Escape' && code !== 'Escape')) return;
+hearFirst('keydown', ({ key, keyCode, isComposing, repeat }) => {
+  if (repeat || (key !== 'Escape' && key !== 'Process')) return;
   choosingText = isComposing || keyCode === 229;
 });
 hearFirst('keyup', (event) => {
