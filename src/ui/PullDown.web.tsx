@@ -49,20 +49,23 @@ export function PullDown({
 }
 
 function listenToPulls(frame: HTMLElement, show: (pulled: number) => void, refresh: () => void) {
-  let start: number | undefined;
+  let start: { x: number; y: number } | undefined;
   let pulled = 0;
 
   const begin = (event: TouchEvent | MouseEvent) => {
     const list = frame.lastElementChild?.firstElementChild;
-    start = list && list.scrollTop <= 0 ? heightOf(event) : undefined;
+    start = list && list.scrollTop <= 0 ? pointOf(event) : undefined;
     pulled = 0;
   };
   const move = (event: TouchEvent | MouseEvent) => {
-    if (start === undefined) return;
-    const way = heightOf(event) - start;
-    // Upwards is scrolling, and a few pixels are a tap.
-    if (way < 0 && !pulled) start = undefined;
-    if (way < 8 && !pulled) return;
+    if (!start) return;
+    const { x, y } = pointOf(event);
+    const way = y - start.y;
+    if (!pulled) {
+      // Upwards is scrolling, sideways a swipe or the marking of a text, and a few pixels are a tap.
+      if (way < 0 || Math.abs(x - start.x) > Math.max(way, 8)) start = undefined;
+      if (!start || way < 8) return;
+    }
     event.preventDefault();
     // A mouse marks the texts it passes, and the next pull would drag those in place of the list.
     getSelection()?.removeAllRanges();
@@ -70,7 +73,7 @@ function listenToPulls(frame: HTMLElement, show: (pulled: number) => void, refre
     show(pulled);
   };
   const end = () => {
-    if (start === undefined) return;
+    if (!start) return;
     start = undefined;
     show(0);
     if (pulled >= ENOUGH) refresh();
@@ -93,8 +96,10 @@ function listenToPulls(frame: HTMLElement, show: (pulled: number) => void, refre
   return () => stop.abort();
 }
 
-const heightOf = (event: TouchEvent | MouseEvent) =>
-  'touches' in event ? (event.touches[0]?.clientY ?? 0) : event.clientY;
+function pointOf(event: TouchEvent | MouseEvent) {
+  const { clientX, clientY } = 'touches' in event ? event.touches[0]! : event;
+  return { x: clientX, y: clientY };
+}
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },

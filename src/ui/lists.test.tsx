@@ -39,3 +39,34 @@ it('loads more once for a burst of scrolling near the end', async () => {
   await wait(300);
   expect(onLoadMore).toHaveBeenCalledTimes(1);
 });
+
+it.each<[string, number[][], boolean]>([
+  [
+    'straight down',
+    [
+      [3, 30],
+      [6, 200],
+    ],
+    true,
+  ],
+  [
+    'sideways, over a tab or along a text that is marked, then down',
+    [
+      [30, 10],
+      [60, 200],
+    ],
+    false,
+  ],
+])('a drag that goes %s', (_way, steps, refreshes) => {
+  const onRefresh = vi.fn();
+  const handle = createRef<PullRefreshHandle>();
+  draw(<PullRefreshScrollView ref={handle} onRefresh={onRefresh} />);
+  const list = handle.current!.getRef() as unknown as HTMLElement;
+  const fire = (name: string, [clientX, clientY]: number[]) =>
+    act(() => void list.dispatchEvent(new MouseEvent(name, { clientX, clientY, bubbles: true })));
+
+  fire('mousedown', [0, 0]);
+  for (const step of steps) fire('mousemove', step);
+  fire('mouseup', steps.at(-1)!);
+  expect(onRefresh).toHaveBeenCalledTimes(refreshes ? 1 : 0);
+});
