@@ -3,10 +3,10 @@ import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { PostTopic } from '#/api/community';
 import { topicText } from '#/features/community/records';
-import { RefreshControl } from '#/platform/refresh';
 import { size, windowSize } from '#/platform/windowSize';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { Input } from '#/ui/Input';
+import { PullDown } from '#/ui/PullDown';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, space } from '#/ui/tokens';
@@ -84,7 +84,7 @@ export function JoinTopicView({ onSelectTopic, ...sheet }: Props) {
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         keyboardShouldPersistTaps="handled"
-        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+        refreshControl={<PullDown refreshing={refreshing} onRefresh={refresh} />}
         style={styles.fill}
       />
     </EditorSheet>

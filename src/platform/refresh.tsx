@@ -1,2 +1,0 @@
-/** Pull to refresh, for the `refreshControl` of every list. A browser has its own. */
-export { RefreshControl } from 'react-native';
