@@ -80,7 +80,10 @@ test('nobody in danger is sent to the shop', async () => {
   expect(waiting(chat)).toEqual(['我很焦虑']);
 
   await chat.say('我很焦虑');
-  expect(chat.texts().slice(1)).toEqual(['我不想活了', whereHelpIs, '我很焦虑', helpStays]);
+  const heard = ['我不想活了', whereHelpIs, '我很焦虑', helpStays];
+  expect(chat.texts().slice(1)).toEqual(heard);
+  // The server offers to go on with what it knows.
+  expect(saves().map(({ content }) => content)).toEqual(['你好', ...heard]);
   expect(navigate).not.toHaveBeenCalled();
   chat.handleCharge();
   expect(navigate).toHaveBeenCalledWith('ChatPay', { nickname: '暖暖' });

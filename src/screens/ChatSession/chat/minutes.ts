@@ -34,11 +34,14 @@ export function dropWaiting(chat: Chat, content: string) {
   chat.bubbles = chat.bubbles.filter(isLeft);
 }
 
-/** Where no healer answers: without minutes, or while another answer is under way. */
+/**
+ * Where no healer answers: without minutes, or while another answer is under way. It is kept, so that
+ * whoever comes back finds the numbers, and still no shop.
+ */
 export function tellWhereHelpIs(chat: Chat, content: string) {
   dropWaiting(chat, content);
-  chat.put({ role: 'user', content });
-  chat.put({ content: isInDanger(content) ? whereHelpIs : helpStays });
+  chat.appendBubble({ role: 'user', content });
+  chat.appendBubble({ content: isInDanger(content) ? whereHelpIs : helpStays });
 }
 
 export function noEquity(chat: Chat, content: string) {
