@@ -89,6 +89,17 @@ it.each([
   expect(showToast).not.toHaveBeenCalled();
 });
 
+it('tells where help is when the conversation is left right after a cry for it', async () => {
+  const showDialog = vi.spyOn(DialogUtils, 'showDialog');
+  server.on(moderation, () => new Promise((resolve) => setTimeout(resolve, 300)));
+  show();
+  type('我不想活了');
+  await enter();
+  draw(null);
+  await wait(300);
+  expect(showDialog.mock.calls).toMatchObject([[{ description: whereHelpIs }]]);
+});
+
 it('ignores attempts for three seconds, and does not make up for them', async () => {
   send.mockResolvedValue(true);
   show();

@@ -6,6 +6,7 @@ import { isInDanger } from '#/lib/danger';
 import { isIos } from '#/platform/device';
 import { growsWithText, keepsFocus, sendsOnReturn } from '#/platform/keyboard';
 import { size } from '#/platform/windowSize';
+import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { useKeyboardHeight } from '#/ui/hooks/useKeyboardHeight';
 import { useInsets } from '#/ui/Screen';
@@ -57,11 +58,15 @@ export function CustomTextInput({
     lastAttempt.current = start;
     if (!isHealer(master)) field.current?.blur();
     if (!send || !text.trim()) return;
+    const isSameUser = rememberUser();
+    const isUnheardCry = () => isInDanger(text) && isSameUser();
     try {
       const { content: isRisky } = await checkText({ content: text });
-      // The conversation was left meanwhile.
-      if (!field.current) return;
-      if (isRisky) return isInDanger(text) ? showWhereHelpIs() : showToast('请输入合规内容~');
+      // The conversation was left meanwhile, or its master has taken the field away.
+      const isGone = !field.current;
+      if ((isGone || isRisky) && isUnheardCry()) return showWhereHelpIs();
+      if (isGone) return;
+      if (isRisky) return showToast('请输入合规内容~');
       // Pressed again while moderation was slow: the first attempt has sent it by now.
       if (lastSent.current.text === text && lastSent.current.at >= start) return;
       lastSent.current = { text, at: Date.now() };
@@ -70,7 +75,7 @@ export function CustomTextInput({
       else setText('');
     } catch {
       // Whoever failed has told the person, and the text stays for another try.
-      if (field.current && isInDanger(text)) showWhereHelpIs();
+      if (isUnheardCry()) showWhereHelpIs();
     }
   }
 
