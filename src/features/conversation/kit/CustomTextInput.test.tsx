@@ -100,6 +100,16 @@ it('tells where help is when the conversation is left right after a cry for it',
   expect(showDialog.mock.calls).toMatchObject([[{ description: whereHelpIs }]]);
 });
 
+it('keeps what is typed while the text before it is on its way', async () => {
+  send.mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  show();
+  type('在吗');
+  await enter();
+  type('我不想');
+  await wait(300);
+  expect(field().value).toBe('我不想');
+});
+
 it('ignores attempts for three seconds, and does not make up for them', async () => {
   send.mockResolvedValue(true);
   show();

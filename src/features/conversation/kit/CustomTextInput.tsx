@@ -72,7 +72,8 @@ export function CustomTextInput({
       lastSent.current = { text, at: Date.now() };
       const isBusy = await latestSend.current?.(text);
       if (isBusy) showToast(`${master?.nickname ?? ''}正在输入中...`);
-      else setText('');
+      // What was typed since is not sent yet.
+      else setText((typed) => (typed === text ? '' : typed));
     } catch {
       // Whoever failed has told the person, and the text stays for another try.
       if (isUnheardCry()) showWhereHelpIs();
