@@ -112,6 +112,19 @@ test('what closes a reading belongs to its talk, and the next question to anothe
   expect(score?.sessionId).toBe('t1');
 });
 
+test('nobody is asked for a rating after a cry for help', async () => {
+  const push = vi.spyOn(RoomUtils, 'push');
+  on('/mini/getSharePic', () => ({ evaluationType: 2 }));
+  const reading = await openReading();
+  await reading.ask('我不想活了');
+  await reading.draw();
+  expect(push).toHaveBeenCalledWith('Card', expect.objectContaining({ asksForRating: false }));
+  lastSocket().frames(last('post-tarot', '甲'));
+  await pass();
+  reading.handleEndTarot();
+  expect(reading.view().items.at(-1)?.name).toBe('TryTry');
+});
+
 test('a master of charts needs a profile', async () => {
   await chooseProfiles();
   const push = vi.spyOn(RoomUtils, 'push');

@@ -1,4 +1,5 @@
 import { reportBuryingPoint } from '#/analytics';
+import { hasCried } from '../cries';
 import { startAstroAi } from './astro';
 import { startBaziAi, updateHistoryBaziMessage } from './birth';
 import { isShowSwitchTarotTextItem } from './proposal';
@@ -45,7 +46,7 @@ export function handleEndTarot(talk: Talk) {
   reportBuryingPoint('enddivination_button_click', { name: master?.nickname });
   if (picUrl) talk.append({ name: 'Blessing', content: picUrl, bigPicUrl, sessionId });
   talk.append({ name: 'TryTry', content: talk.state.recommendTry });
-  if (feedbackObj.evaluationType === 2)
+  if (feedbackObj.evaluationType === 2 && !hasCried(talk.items))
     talk.append({ name: 'NPSQuestion', feedbackObj, sessionId });
 }
 

@@ -5,6 +5,7 @@ import { drawHand } from '#/features/tarot/shuffle';
 import { spreadOf } from '#/features/tarot/spreads';
 import { isInDanger } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
+import { hasCried } from '../cries';
 import { MasterType } from '../masterType';
 import { sendReading } from './connection';
 import { isShowSwitchTarotTextItem } from './proposal';
@@ -58,6 +59,7 @@ export function drawCards(talk: Talk) {
     selectCardList: state.selectCardList,
     selectCardType: state.cardType,
     masterId: talk.setup.masterId,
+    asksForRating: !hasCried(talk.items),
     resolveCard: () => resolveCard(talk),
   });
   reportBuryingPoint('begindivination_button_click', { name: view.master?.nickname });
