@@ -57,6 +57,9 @@ function editing(type: number, change?: Change) {
   return { state, onReleased, press, leave: question.onConfirm! };
 }
 
+const dialogs = () =>
+  vi.mocked(DialogUtils.showDialog).mock.calls.map(([{ description }]) => description);
+
 const [upload, publish] = [vi.mocked(UploadManager.upload), vi.mocked(publishPostRelease)];
 
 beforeEach(() => {
@@ -140,8 +143,18 @@ it.each([
   const { press, onReleased } = editing(1, change);
   await press();
   expect(onReleased).toHaveBeenCalledOnce();
-  const told = vi.mocked(DialogUtils.showDialog).mock.calls.map(([dialog]) => dialog.description);
-  expect(told).toEqual(isTold ? [whereHelpIs] : []);
+  expect(dialogs()).toEqual(isTold ? [whereHelpIs] : []);
+});
+
+it('tells where help is when a cry for it is refused or lost', async () => {
+  await editing(1, { textContent: '赌博输光了，好想死' }).press();
+  expect(publish).not.toHaveBeenCalled();
+  expect(showToast).not.toHaveBeenCalled();
+  expect(dialogs()).toEqual([whereHelpIs]);
+
+  publish.mockRejectedValue(new Error('offline'));
+  await editing(1, { textContent: '好想死' }).press();
+  expect(dialogs()).toEqual([whereHelpIs, whereHelpIs]);
 });
 
 it.each([

@@ -61,6 +61,7 @@ async function release(
   const state = latest();
   const isSameUser = rememberUser();
   const isOpen = () => isSameUser() && !latest().isClose;
+  const isCry = isInDanger(`${state.textTitle}\n${state.textContent}`);
   if (state.textContent.length > limits.content) return showToast('最多只能输入1000个字哦');
 
   /** The text to send in its place; nothing ends the release. */
@@ -69,7 +70,8 @@ async function release(
     const { success, content } = await checkTextNewV2(text);
     if (!isOpen()) throw new Error(GONE);
     if (success) return content ?? text;
-    showToast(refusal);
+    // Nobody in danger is told to choose other words.
+    if (!isCry) showToast(refusal);
   }
 
   let isSent = false;
@@ -86,7 +88,6 @@ async function release(
     const post = { type, title, content, imageUrls, ...extrasOf(state, type) };
     const { postId } = await publishPostRelease(post);
     clearDraft(draftKey);
-    if (isSameUser() && isInDanger(`${state.textTitle}\n${state.textContent}`)) showWhereHelpIs();
     if (!isOpen()) return;
 
     updateState({ isClose: true, isSending: false });
@@ -96,6 +97,9 @@ async function release(
     // Whoever was led away, or left while the post was on its way, would take it for published.
     if (isSameUser() && (isSent || !latest().isDropped)) showToast('网络请求失败，请重试');
     updateState({ isSending: false });
+  } finally {
+    // Whatever became of the post.
+    if (isCry && isSameUser()) showWhereHelpIs();
   }
 }
 
