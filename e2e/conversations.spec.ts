@@ -219,6 +219,12 @@ test('a risky text stays here, and one on a cut line arrives once', async ({
   const phone = await open();
   await sandbox.still();
   await phone.login(customer);
+  await openChat(phone, '客服小璐');
+  await write(page, '赌博输光了，不想活了');
+  await expect(page.getByRole('dialog')).toHaveText(/12356.*120/);
+  await press(page, '知道了');
+  await inChat(page, '返回').click();
+
   await openChat(phone, '子墨');
   await write(page, '赌博');
   await expect(said(page, '消息包含违规内容，未发送')).toBeVisible();

@@ -38,11 +38,13 @@ function hasCried(sessionId: string) {
   return Date.now() - Math.max(latest?.time ?? 0, cries[sessionId] ?? 0) < CRY_LASTS;
 }
 
-async function offerTexts(sessionId: string, userId: string, text = '') {
-  if (isInDanger(text)) {
-    memory().cries[sessionId] = Date.now();
-    return tell(whereHelpIs);
-  }
+/** For a cry for help that reaches nobody. */
+function tellWhereHelpIs(sessionId: string) {
+  memory().cries[sessionId] = Date.now();
+  tell(whereHelpIs);
+}
+
+async function offerTexts(sessionId: string, userId: string) {
   // Only in this very chat: over another one, the pack would seem to be for that counsellor.
   if (sessionId !== chatInFront()) return;
   if (hasCried(sessionId)) return tell(helpStays);
@@ -56,10 +58,11 @@ async function offerTexts(sessionId: string, userId: string, text = '') {
 }
 
 /** With no message left it offers a pack instead, or tells whoever has cried for help where it is. */
-export function mayWrite(sessionId: string, text?: string) {
+export function mayWrite(sessionId: string, text = '') {
   const userId = countingPeer(sessionId);
   if (!userId || memory().textsLeft[userId] !== 0) return true;
-  offerTexts(sessionId, userId, text);
+  if (isInDanger(text)) tellWhereHelpIs(sessionId);
+  else offerTexts(sessionId, userId);
   return false;
 }
 
@@ -94,9 +97,9 @@ async function deliver(message: Outgoing) {
     if (!isWanted(message)) return;
     const { code, message: failure } = error as Error & { code?: string };
     change(message, { failure, isRisky: code === RISKY });
-    // A cry for help that reaches nobody is answered here, whatever has stopped it.
-    if (counsellorId && (code === NONE_LEFT || isInDanger(text)))
-      offerTexts(sessionId, counsellorId, text);
+    // What a counsellor writes is meant as help.
+    if (isInDanger(text) && memory().me?.userType === 1) tellWhereHelpIs(sessionId);
+    else if (counsellorId && code === NONE_LEFT) offerTexts(sessionId, counsellorId);
   }
   if (counsellorId) loadTextsLeft(counsellorId);
 }
