@@ -136,11 +136,24 @@ test('a broken answer keeps its text, unsaved, and the next message carries it',
   expect(toasts()).toEqual([]);
 });
 
-test('a cry for help whose answer never came is told where help is', async () => {
+test.each([
+  { how: 'breaks off', fail: async () => void lastSocket().accept().break() },
+  { how: 'never begins', fail: () => pass(10_000) },
+])('a cry for help whose answer $how is told where help is', async ({ fail }) => {
   const chat = await openChat();
   await chat.say('我不想活了');
-  lastSocket().accept().break();
+  await fail();
   expect(chat.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
+  expect(await chat.say('在吗')).toBe(false);
+});
+
+test('a slow answer to a cry for help is not cut off', async () => {
+  const chat = await openChat();
+  await chat.say('我不想活了');
+  lastSocket().frames({ message: '我在' });
+  await pass(10_000);
+  lastSocket().frames({ message: '听' }, stop);
+  expect(chat.texts().at(-1)).toBe('我在听');
 });
 
 test('a cry for help while another answer is under way is told at once, and the answer runs on', async () => {

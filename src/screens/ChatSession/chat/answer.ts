@@ -37,7 +37,10 @@ function frameOf(data: string): AiChatFrame | null | undefined {
   }
 }
 
-/** One socket serves one answer. There is no second try, and no limit on its time. */
+/** From the request to the first word. Nobody in danger waits longer for a service that keeps silent. */
+const PATIENCE = 10_000;
+
+/** One socket serves one answer. There is no second try, and no other limit on its time. */
 function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingRequest) {
   let socket: Socket | undefined;
   let content = '';
@@ -93,4 +96,6 @@ function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingReques
     logFailure('connectWebsocket')(error);
     end();
   }
+  if (isInDanger(chat.state.userQuestionText))
+    setTimeout(() => content || breakOff('silence')(), PATIENCE);
 }
