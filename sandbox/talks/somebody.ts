@@ -23,7 +23,7 @@ const partner = new RegExp(
 
 /** What is asked about one's own way, also when a boss or one's parents come into it. */
 const ownWay =
-  /升职|[加涨]薪|跳槽|辞职|(?<!同事)离职|面试|合伙|投资|选哪|怎么选|二选一|还是(?![不没会很总老在坏])/;
+  /升职|[加涨]薪|跳槽|辞职|(?<!同事)离职|面试|合伙|投资|开店|赚钱|签单|谈成|批准|选哪|怎么选|二选一|还是(?![不没会很总老在坏])/;
 
 /** Whoever it is, that is no question of love or of choice. */
 const illOrDead =

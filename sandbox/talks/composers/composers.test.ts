@@ -142,6 +142,8 @@ it.each([
   ['同事喜不喜欢我', 'love'],
   ['他只把我当朋友吗', 'love'],
   ['老板会给我升职吗', 'work'],
+  ['老板会批准我的方案吗', 'work'],
+  ['我和朋友一起开店会赚钱吗', 'money'],
   ['回老家陪父母还是留在上海', 'choice'],
 ])('hears what "%s" is about', (question, subject) => {
   expect(subjectNameOf(question)).toBe(subject);
