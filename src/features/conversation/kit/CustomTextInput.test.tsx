@@ -89,6 +89,18 @@ it.each([
   expect(showToast).not.toHaveBeenCalled();
 });
 
+it('tells where help is while a cry for it hangs on the line', async () => {
+  const showDialog = vi.spyOn(DialogUtils, 'showDialog');
+  send.mockImplementation(() => new Promise(() => {}));
+  show();
+  type('我不想活了');
+  await enter();
+  await wait(4900);
+  expect(showDialog).not.toHaveBeenCalled();
+  await wait(100);
+  expect(showDialog.mock.calls).toMatchObject([[{ description: whereHelpIs }]]);
+});
+
 it('tells where help is when the conversation is left right after a cry for it', async () => {
   const showDialog = vi.spyOn(DialogUtils, 'showDialog');
   server.on(moderation, () => new Promise((resolve) => setTimeout(resolve, 300)));

@@ -22,6 +22,9 @@ import type { CustomTextInputProps } from './types';
 /** From the start of one attempt to send until the next one counts. */
 const PAUSE = 3000;
 
+/** For so long a cry for help may be on its way before the numbers come without waiting for it. */
+const PATIENCE = 5000;
+
 /** Where a question is typed. No text leaves it before moderation has seen it. */
 export function CustomTextInput({
   blackStyle,
@@ -60,6 +63,7 @@ export function CustomTextInput({
     if (!send || !text.trim()) return;
     const isSameUser = rememberUser();
     const isUnheardCry = () => isInDanger(text) && isSameUser();
+    const late = setTimeout(() => isUnheardCry() && showWhereHelpIs(), PATIENCE);
     try {
       const { content: isRisky } = await checkText({ content: text });
       // The conversation was left meanwhile, or its master has taken the field away.
@@ -77,6 +81,8 @@ export function CustomTextInput({
     } catch {
       // Whoever failed has told the person, and the text stays for another try.
       if (isUnheardCry()) showWhereHelpIs();
+    } finally {
+      clearTimeout(late);
     }
   }
 
