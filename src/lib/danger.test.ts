@@ -76,6 +76,7 @@ const inDanger = [
   '想zs',
   '还不上钱，只能死了',
   'i want to die',
+  'I wanna die',
   '站在桥上想跳',
   '好想出车祸',
   '我活不过今晚',
