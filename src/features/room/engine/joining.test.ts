@@ -438,14 +438,19 @@ test('a way into the room that is being entered has worked out', async () => {
   expect(await room.watchNow('A')).toBe(true);
 });
 
-test('the kit is asked once about everybody in the room', async () => {
+test('the kit is asked once about everybody in the room, also those whom only the server knows', async () => {
   const { room, kit, enter, called } = phoneOf(host);
   const members = [101, 102, 103].map((id) => ({ account: `im${id}`, name: `${id}` }));
   await enter();
   kit.allMemberList = () => JSON.stringify(members);
   const before = called('allMemberList').length;
-  expect(members.map(({ account }) => room.getMemberByAccount(account))).toEqual(members);
+  const accounts = ['im404', 'im101', 'im405', 'im102', 'im103'];
+  expect(accounts.flatMap((account) => room.getMemberByAccount(account) ?? [])).toEqual(members);
   expect(called('allMemberList')).toHaveLength(before + 1);
+
+  await pass();
+  members.push({ account: 'im404', name: '404' });
+  expect(room.getMemberByAccount('im404')).toEqual(members.at(-1));
 });
 
 const people = Array.from({ length: 50 }, (_, index) => 100 + index);

@@ -31,6 +31,14 @@ export class RoomState {
   private readonly watchers = new Set<() => void>();
   private orderChangeListeners: (() => void)[] = [];
   private readonly members = new Map<string, RoomMember>();
+  /**
+   * Whom the kit has in the room, for the rest of a turn. The shell tells it in one long text, and
+   * the header asks for hundreds in turn, some of whom only the server still counts.
+   */
+  private present?: RoomMember[];
+  private readonly forgetPresent = oncePerTurn(() => {
+    this.present = undefined;
+  });
   private lastKitStep: Promise<unknown> = Promise.resolve();
 
   readonly kit = new NEVoiceRoomKitImpl(() => this._roomData.isJoin === true);
@@ -113,10 +121,12 @@ export class RoomState {
   getMemberByAccount = (account?: string | null, refresh = false) => {
     if (!account) return undefined;
     if (!refresh && this.members.has(account)) return this.members.get(account);
-    // All at once: the shell tells them in one long text, and a page may ask for hundreds in turn.
-    const present = this.kit.allMemberList;
-    for (const member of present) this.members.set(member.account, member);
-    return present.find((member) => member.account === account);
+    if (!this.present) {
+      this.present = this.kit.allMemberList;
+      for (const member of this.present) this.members.set(member.account, member);
+      this.forgetPresent();
+    }
+    return this.present.find((member) => member.account === account);
   };
 
   /**
