@@ -329,7 +329,7 @@ export interface MicroResult {
   totalTime?: string;
   voucherTime?: string;
   microPrice: Id;
-  coinCost: Id;
+  coinCost?: Id | null;
   liveMicrophoneId: Id;
 }
 

@@ -27,7 +27,11 @@ export const LinkSummary = ({ link }: { link: Partial<MicroResult> }) => (
     {link.voucherTime ? <Line label="用券时长：" value={link.voucherTime} /> : null}
     <Line label="连麦费用：" value={`${link.microPrice ?? PENDING}璐米币/分钟`} />
     {/* Until the time has come, the cost is that of a link which still runs: 0. */}
-    <Line label="总花费：" value={`${link.totalTime ? link.coinCost : PENDING}璐米币`} bold />
+    <Line
+      label="总花费："
+      value={`${(link.totalTime ? link.coinCost : undefined) ?? PENDING}璐米币`}
+      bold
+    />
   </Card>
 );
 
