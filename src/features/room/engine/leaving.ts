@@ -13,6 +13,7 @@ import { showToast } from '#/shell/toast';
 import type { RoomManager } from '../roomManager';
 import { roomSlots } from '../slots';
 import { clearServiceNotice } from './notifications';
+import { isOrderSeat } from './orders';
 import RoomLog from './roomLog';
 import { ignore, ignoring } from './stay';
 
@@ -187,9 +188,7 @@ async function hangUp(room: RoomManager) {
 export async function realLeaveSeat(room: RoomManager, exit = false): Promise<void> {
   voiceRoomLog('realLeaveSeat', exit);
   const { liveId, hostUserid } = room;
-  const { currentMicrophoneProduct, microphoneProductFinish } = room.roomData;
-  const wasOrder = Boolean(currentMicrophoneProduct || microphoneProductFinish);
-  room.stay.isRated = !wasOrder;
+  const wasOrder = isOrderSeat(room);
   room.set({ showClose: false });
   hangUp(room);
   if (exit) {

@@ -19,6 +19,10 @@ export function isCurrentUserOrderHolder(room: RoomManager, order?: Order): bool
   return isSameId(holder?.userId, room.user?.userId);
 }
 
+/** The user's seat is that of an order, or was until a moment ago: there is no link to rate. */
+export const isOrderSeat = (room: RoomManager) =>
+  isCurrentUserOrderHolder(room) || Boolean(room.roomData.microphoneProductFinish);
+
 export function canViewVoiceDeliveryContent(room: RoomManager, order?: Order): boolean {
   return identityIsTeacher() || isCurrentUserOrderHolder(room, order);
 }

@@ -9,6 +9,7 @@ import { ANONYMOUS_NAME, Seat, type SeatInfo, VoiceDeliveryStatus } from '../typ
 import { VoiceManager } from '../voiceManager';
 import { announceLink, expectNobody, type SeatWish } from './invitations';
 import { addNotice, releaseHeldBack } from './messages';
+import { isOrderSeat } from './orders';
 import { ignore } from './stay';
 
 const TAKEN = 2;
@@ -87,7 +88,7 @@ export function oneOnSeat(room: RoomManager, { seatIndex, account }: SeatWish): 
   room.clearOld();
 
   const isUser = isMe(account);
-  if (isUser) Object.assign(stay, { hasHungUp: false, isRated: false });
+  if (isUser) stay.hasHungUp = false;
   if (!isUser && !isHost) return;
   // Until now a counsellor who came back during an anonymous link was kept from hearing it.
   if (isUser && seatIndex === Seat.host) room.subscribe(true);
@@ -119,11 +120,12 @@ export function oneLeaveSeat(room: RoomManager, { seatIndex, account }: SeatWish
   if (isUser || isHost) room.sounds.playShangMai();
   if (isUser && !isHost) {
     room.set({ isOnSeat: false, apply: false });
-    const wasOrder = room.isCurrentUserOrderHolder() || room.roomData.microphoneProductFinish;
+    const wasOrder = isOrderSeat(room);
     // The link may have used it up: until the next reload says otherwise, a further one costs coins.
     if (!wasOrder) room.set({ free: undefined });
-    // By the time a slow kit tells of it, they may have closed that page.
-    if (!wasOrder && !room.stay.isRated) room.goEvaluation(room.liveId, room.hostUserid);
+    // After a hang-up they were asked at once. By the time a slow kit tells of it, they may have closed
+    // that page, or the order may be forgotten.
+    if (!wasOrder && !room.stay.hasHungUp) room.goEvaluation(room.liveId, room.hostUserid);
   }
   room.delMic(account);
   room.set({

@@ -390,10 +390,13 @@ describe('an order', () => {
     [4999, 0],
     [5000, 1],
   ])('that ended %i ms ago: its holder leaves the seat to %i evaluation(s)', async (ms, count) => {
-    const { room, hear, pages } = await during(guest, { status: 2 }, 3);
+    const { room, hear, seats, pages } = await during(guest, { status: 2 }, 3);
     hear(theServer, 'micro_user', { micro: false });
     await pass(ms);
     await room.realLeaveSeat();
+    // A slow kit tells of it when the order is long forgotten.
+    await pass(5000);
+    seats();
     expect(pages().filter((page) => page === 'IMEvaluation')).toHaveLength(count);
   });
 

@@ -24,8 +24,6 @@ export class Stay {
   hasHungUp = false;
   /** How many seat lists have come. */
   seatLists = 0;
-  /** The user has left the seat by themselves, and has been asked to rate the link. */
-  isRated = false;
   /** Ends when everybody who was there first has been asked about. */
   meeting?: Promise<void>;
   /** On the counsellor's phone: whose request is about to be shown. */
