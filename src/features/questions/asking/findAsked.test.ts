@@ -73,6 +73,18 @@ it.each([
   expect(Boolean(await findAsked({ ...toSomebody, consultType: tool }, []))).toBe(isIt);
 });
 
+it('finds a question about a pair that was ticked in another order', async () => {
+  const about = (...ids: number[]) => JSON.stringify({ profiles: ids.map((id) => ({ id })) });
+  server.on(list, () => ({ records: [entry] }));
+  server.on(detail, () => ({ ...record, consultType: 3, toolParam: about(10, 9) }));
+  const ask = (questionParam: string) =>
+    findAsked({ ...toSomebody, consultType: 3, questionParam }, []);
+  expect([await ask(about(9, 10)), await ask(about(9, 11))]).toMatchObject([
+    { questionId: 'q' },
+    undefined,
+  ]);
+});
+
 it('does not take a refusal for "there is none"', async () => {
   server.on(list, () => refuse('系统繁忙'));
   await expect(findAsked(toSomebody)).rejects.toThrow();

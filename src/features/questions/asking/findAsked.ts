@@ -41,8 +41,13 @@ export const askedBefore = () =>
     () => undefined,
   );
 
+/** In any order: a pair has to be ticked anew after a start. */
 const peopleIn = (toolParam?: string | null) =>
-  String(readToolInfo(toolParam)?.profiles.map(({ id }) => id));
+  String(
+    readToolInfo(toolParam)
+      ?.profiles.map(({ id }) => id)
+      .sort(),
+  );
 
 /**
  * For a question whose reply got lost: the server may have it all the same. An equal one counts when
