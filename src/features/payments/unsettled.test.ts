@@ -100,6 +100,15 @@ it('looks for every try whose outcome is unknown, and not for one that was refus
   expect(find).toHaveBeenLastCalledWith(['first', null]);
 });
 
+it('remembers a lost answer also on a phone that is full', async () => {
+  const { mdRNEventEmitter: shell } = await import('#/shell/nativeModule');
+  vi.mocked(shell.writeString).mockReturnValue(false);
+  pay.mockImplementationOnce(lose);
+  find.mockRejectedValueOnce(new Error('unreachable')).mockResolvedValueOnce('found');
+  expect([await press(), await press()]).toEqual(['unreachable', 'found']);
+  expect(pay).toHaveBeenCalledOnce();
+});
+
 it('keeps a doubt for the one who has it, in words that nobody else can read', async () => {
   pay.mockImplementationOnce(never);
   void press('我们还会复合吗');

@@ -33,8 +33,12 @@ const KEPT = 50;
 /** What each try left for the look; null where it left nothing. */
 type Clues = unknown[];
 
+/** What a full phone did not store. A lost answer is remembered all the same, until the next start. */
+let unstored = '';
+
 /** What may have been paid for, the newest last. It outlives the application. */
-const doubts = () => (parseJson(getDataSync(KEY)) ?? {}) as Record<string, Clues | undefined>;
+const doubts = () =>
+  (parseJson(unstored || getDataSync(KEY)) ?? {}) as Record<string, Clues | undefined>;
 
 /** It also outlives a logout, so it tells the next user neither words nor names. */
 const nameOf = (goods: string) =>
@@ -67,7 +71,8 @@ export async function payUnlessBought<Paid, Clue = never>(
     if (!isSameUser()) return;
     const { [name]: _, ...others } = doubts();
     const all = Object.entries(left ? { ...others, [name]: left } : others);
-    setDataSync(KEY, JSON.stringify(Object.fromEntries(all.slice(-KEPT))));
+    const text = JSON.stringify(Object.fromEntries(all.slice(-KEPT)));
+    unstored = setDataSync(KEY, text) ? '' : text;
   }
   async function look() {
     try {
