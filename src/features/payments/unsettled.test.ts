@@ -109,6 +109,12 @@ it('remembers a lost answer also on a phone that is full', async () => {
   expect(pay).toHaveBeenCalledOnce();
 });
 
+it('sells although the store holds rubbish', async () => {
+  stored.set('LS_UNSETTLED', '5');
+  pay.mockResolvedValueOnce('paid');
+  expect([unsettled.isInDoubt('goods'), await press()]).toEqual([false, 'paid']);
+});
+
 it('keeps a doubt for the one who has it, in words that nobody else can read', async () => {
   pay.mockImplementationOnce(never);
   void press('我们还会复合吗');

@@ -1,6 +1,6 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import { parseJson } from '#/lib/json';
+import { isRecord, parseJson } from '#/lib/json';
 import { getMessage } from '#/lib/messages';
 import { waitFor } from '#/lib/timing';
 import { currentUser, rememberUser } from '#/session/user';
@@ -37,8 +37,10 @@ type Clues = unknown[];
 let unstored = '';
 
 /** What may have been paid for, the newest last. It outlives the application. */
-const doubts = () =>
-  (parseJson(unstored || getDataSync(KEY)) ?? {}) as Record<string, Clues | undefined>;
+function doubts() {
+  const known = parseJson(unstored || getDataSync(KEY));
+  return (isRecord(known) ? known : {}) as Record<string, Clues | undefined>;
+}
 
 /** It also outlives a logout, so it tells the next user neither words nor names. */
 const nameOf = (goods: string) =>
