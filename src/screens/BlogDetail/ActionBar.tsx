@@ -17,7 +17,7 @@ import type { PostMarks } from './useLikeAndFavorite';
 interface Props extends PostMarks {
   postType: number;
   commentCount?: number;
-  showCommonIpt: (visible: boolean) => Promise<void>;
+  showCommonIpt: () => Promise<void>;
 }
 
 /** A toggle that fails has told the user. */
@@ -27,11 +27,9 @@ const quietly = (toggle: () => Promise<void>) => () => void toggle().catch(() =>
 export function ActionBar({ postType, commentCount = 0, showCommonIpt, ...marks }: Props) {
   const { bottom } = useInsets();
 
-  const write = () => showCommonIpt(true);
-
   return (
     <View role="toolbar" style={[styles.bar, { paddingBottom: size(4) + bottom }]}>
-      <SlowTouch onPress={write} style={styles.strip}>
+      <SlowTouch onPress={showCommonIpt} style={styles.strip}>
         <Prompt />
       </SlowTouch>
       <Item
@@ -52,7 +50,7 @@ export function ActionBar({ postType, commentCount = 0, showCommonIpt, ...marks 
       >
         <Star {...icon} {...(marks.isFavorite && { color: day.gold, fill: day.gold })} />
       </Item>
-      <Item name="评论" count={commentCount} onPress={write}>
+      <Item name="评论" count={commentCount} onPress={showCommonIpt}>
         <MessageCircle {...icon} />
       </Item>
     </View>

@@ -58,9 +58,9 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
       reportBuryingPoint('post_detail_page_exposure', { post_id: postId, author_id: user.userId });
   }, [user.userId]);
 
-  async function commonIptChange(visible: boolean) {
+  async function showCommonIpt() {
     if (await checkBlack({ userId: user.userId, laheiText: COMMENTS_CLOSED }))
-      composer.commentVisibleChange(visible, { postId, cb: comments.unshiftLevelList });
+      composer.commentVisibleChange(true, { postId, cb: comments.unshiftLevelList });
   }
 
   const openPostActions = () =>
@@ -131,7 +131,7 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
               imgs={blogImgUrls}
               {...marks}
               commentCount={commentCount}
-              showCommonIpt={commonIptChange}
+              showCommonIpt={showCommonIpt}
             />
             <VotingCard {...detail.vote} postId={postId} />
             <InquiryBar {...detail.inquiryData} userId={user.userId} aiUser={user.aiUser} />
@@ -141,7 +141,7 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
             commentCount={commentCount}
             avatar={detail.loginUserInfo.avatar}
             fromType={fromType}
-            showCommonIpt={commonIptChange}
+            showCommonIpt={showCommonIpt}
             distanceChange={detail.handleMeasure}
           />
           <CommentList
@@ -170,7 +170,7 @@ function Detail({ postId, fromType, topFirstLevelId, topSecondLevelId }: DetailP
         postType={postType}
         {...marks}
         commentCount={commentCount}
-        showCommonIpt={commonIptChange}
+        showCommonIpt={showCommonIpt}
       />
       <PanelDrawer
         isVisible={panel.actionPanelVisible}

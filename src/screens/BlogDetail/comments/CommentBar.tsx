@@ -12,7 +12,7 @@ interface Props {
   /** The user's own. */
   avatar?: string | null;
   fromType?: string;
-  showCommonIpt: (visible: boolean) => Promise<void>;
+  showCommonIpt: () => Promise<void>;
   /** Gets the bar's place on the screen, once, on a page that was opened for its comments. */
   distanceChange: (y: number) => void;
 }
@@ -33,7 +33,7 @@ export function CommentBar({ commentCount = 0, avatar, fromType, ...on }: Props)
 
   return (
     <View ref={bar} collapsable={false}>
-      <SlowTouch onPress={() => on.showCommonIpt(true)} style={styles.bar}>
+      <SlowTouch onPress={on.showCommonIpt} style={styles.bar}>
         <Text size={15} bold>{`评论(${commentCount})`}</Text>
         <View style={styles.line}>
           <Avatar url={avatar} />

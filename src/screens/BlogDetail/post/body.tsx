@@ -44,7 +44,7 @@ export function Topic({ topicId, topicTitle }: { topicId: Id; topicTitle: string
 interface MediaProps extends PostMarks {
   imgs: string[];
   commentCount?: number;
-  showCommonIpt?: (visible: boolean) => void;
+  showCommonIpt: () => void;
 }
 
 /** One picture stands large, four in a square, all others in rows of three. */
@@ -58,7 +58,7 @@ export function MediaCard({ imgs, commentCount = 0, showCommonIpt, ...marks }: M
     comments: commentCount,
     onLikePress: marks.toggleLike,
     onFavoritePress: marks.toggleFavorite,
-    onCommentPress: () => showCommonIpt?.(true),
+    onCommentPress: showCommonIpt,
   };
   const request = { images: imgs, enableLongPress: true, showFooter: true, footerProps };
   return (
