@@ -60,16 +60,16 @@ export async function findAsked(
   asked: AskQuestionRequest,
   before?: Id[] | null,
 ): Promise<AskReply | undefined> {
-  const { content, counselorUserId, consultType = 0, questionType, questionParam } = asked;
+  const { content, counselorUserId, consultType, questionType, questionParam } = asked;
   const isAboutSame = (toolParam?: string | null) =>
-    !profilesNeeded(consultType) || peopleIn(toolParam) === peopleIn(questionParam);
+    !profilesNeeded(consultType ?? 0) || peopleIn(toolParam) === peopleIn(questionParam);
   for (const { question, counselor, questionId, undirectedId } of await latest()) {
     const isForSame = !counselorUserId || isSameId(counselor?.userId, counselorUserId);
     if (!questionId || question !== content || !isForSame) continue;
     const record = await contentOf(
       queryCustomerQuestion({ questionId, undirectedId }, { quiet: true }),
     );
-    if (record?.questionType !== questionType || record.consultType !== asked.consultType) continue;
+    if (record?.questionType !== questionType || record.consultType !== consultType) continue;
     const isNew = before && !before.includes(questionId);
     const isIt = isNew
       ? isAboutSame(record.toolParam) && record.status !== CANCELLED
