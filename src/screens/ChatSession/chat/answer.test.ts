@@ -3,6 +3,7 @@ import { refuse, server } from '#/api/testClient';
 import { lastSocket, sockets } from '#/features/conversation/testSockets';
 import { late, login, on, pass, sent, toasts } from '#/features/conversation/testTalks';
 import { whereHelpIs } from '#/lib/danger';
+import * as socket from '#/platform/socket';
 import { clearTokenInfo } from '#/session/logout';
 import { lost, openChat, saves, stop } from './testChat';
 
@@ -145,6 +146,15 @@ test.each([
   await fail();
   expect(chat.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
   expect(await chat.say('在吗')).toBe(false);
+});
+
+test('a cry for help that no socket can carry is told where help is', async () => {
+  const chat = await openChat();
+  vi.spyOn(socket, 'openSocket').mockImplementationOnce(() => {
+    throw new Error('No such address');
+  });
+  await chat.say('我不想活了');
+  expect(chat.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
 });
 
 test('a slow answer to a cry for help is not cut off', async () => {

@@ -94,7 +94,7 @@ function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingReques
     });
   } catch (error) {
     logFailure('connectWebsocket')(error);
-    end();
+    breakOff('connectWebsocket')();
   }
   if (isInDanger(chat.state.userQuestionText))
     setTimeout(() => content || breakOff('silence')(), PATIENCE);
