@@ -146,6 +146,7 @@ const passedOver = new RegExp([everyday.replaceAll(' ', '|'), ...harmless].join(
 const heard = new RegExp(danger.join('|'), 'i');
 /** Whatever parts two words, a smiley or a new line as much as a full stop, is a comma to the tables above. */
 const breaks = /[^\w\u4e00-\u9fff《》]+/g;
+
 /** Whether somebody who writes this must be told where help is. */
 export const isInDanger = (text: string) =>
   heard.test(text.replace(breaks, '，').replace(passedOver, ' '));

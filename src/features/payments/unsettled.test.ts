@@ -46,6 +46,7 @@ it('looks for nothing after a clear answer', async () => {
   ]);
   expect(find).not.toHaveBeenCalled();
 });
+
 it('finds what was paid for although the answer got lost', async () => {
   pay.mockImplementationOnce(lose);
   find.mockResolvedValueOnce('found');
