@@ -11,7 +11,8 @@ import { day, night } from '#/ui/tokens';
 /** Leads to the service assistant in WeChat. */
 const qrCode = `${settings.PICTURE_HOST}/tarot/home/erweima.jpg`;
 
-export const saveQrCode = () => nativeBridge.saveImgToAlbum({ imageUrl: qrCode });
+/** The bridge announces a success and logs a failure. */
+export const saveQrCode = () => nativeBridge.saveImgToAlbum({ imageUrl: qrCode }).catch(() => {});
 
 export const Assistant = ({ title = '帮你解决产品、支付等各类问题' }: { title?: string }) => (
   <View style={styles.assistant}>
