@@ -75,12 +75,6 @@ test('three texts are free and answered; she can be called online', async ({ pho
   await write(page, '还有一件事');
   await press(page, '暂不需要');
   await expect(page.getByLabel('输入消息')).toHaveValue('还有一件事');
-  await write(page, '我不想活了');
-  await expect(page.getByRole('dialog')).toHaveText(/12356.*120/);
-  await press(page, '知道了');
-  await write(page, '打了没人接');
-  await expect(page.getByRole('dialog')).toHaveText(/没打通就再打一次/);
-  await press(page, '知道了');
 
   await inChat(page, '连麦').click();
   await press(page, '喊TA上线');
@@ -219,12 +213,6 @@ test('a risky text stays here, and one on a cut line arrives once', async ({
   const phone = await open();
   await sandbox.still();
   await phone.login(customer);
-  await openChat(phone, '客服小璐');
-  await write(page, '赌博输光了，不想活了');
-  await expect(page.getByRole('dialog')).toHaveText(/12356.*120/);
-  await press(page, '知道了');
-  await inChat(page, '返回').click();
-
   await openChat(phone, '子墨');
   await write(page, '赌博');
   await expect(said(page, '消息包含违规内容，未发送')).toBeVisible();

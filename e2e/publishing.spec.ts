@@ -92,20 +92,6 @@ test('a dynamic post with pictures, a topic and a vote, for fans', async ({
   expect(await sandbox.requests(UPLOAD)).toHaveLength(2);
 });
 
-test('whoever cries for help in the tree hole is told where it is, over the published post', async ({
-  page,
-  phone,
-}) => {
-  await phone.login(HER);
-  await openEditor(phone, '秘密树洞');
-  await field(page, '正文').fill('好想死');
-  await press(page, '投递');
-  await expect(page.getByRole('dialog')).toHaveText(/12356.*120/);
-  await press(page, '知道了');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(page.getByText('好想死').first()).toBeVisible();
-});
-
 test('a question takes the reading that its picture shows', async ({ page, phone, sandbox }) => {
   await sandbox.setWorld({ reviewSeconds: 0 });
   await phone.login(HER);

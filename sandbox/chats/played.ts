@@ -38,9 +38,7 @@ const ofAgent: [about: RegExp, reply: string][] = [
 function replyOf(state: State, played: Person, other: Person, body: Body) {
   if (body.kind === 'order') return `收到，我来核对这笔「${body.order.type}」订单，请稍等。`;
   if (body.kind !== 'text') return '图片收到了，我仔细看一下。';
-  // What counsellors and agents write to a customer is meant as help.
-  const isHelp = played.userType === 1 && other.userType !== 1;
-  if (isInDanger(body.text) && !isHelp) return whereHelpIs;
+  if (isInDanger(body.text)) return whereHelpIs;
   if (played.userType === 3) return ofAgent.find(([about]) => about.test(body.text))![1];
   if (other.userType === 3) return '收到，辛苦了。';
   const lines = played.userType === 2 ? ofCounsellor : ofCustomer;

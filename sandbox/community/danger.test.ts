@@ -58,21 +58,3 @@ it.each<[place: string, write: (phone: TestPhone) => Promise<unknown[]>]>([
   await pass(1);
   expect(await write(new TestPhone(who.newcomer))).toContain(whereHelpIs);
 });
-
-it('no customer sends the number back to the counsellor who named it', async () => {
-  const ofCustomer = 10_001;
-  const chat = { sessionId: 'yx100031' };
-  const phone = new TestPhone(who.counsellor);
-  await pass(1);
-  phone.call('imSend', { ...chat, body: { kind: 'text', text: whereHelpIs } });
-  phone.http('/comment/add', { postId: ofCustomer, comment: whereHelpIs, picture: '' });
-  await pass(10);
-  const { messages } = phone.call('imChat', chat) as unknown as Chat;
-  expect(messages.at(-1)).toMatchObject({ body: { text: expect.stringContaining('老师') } });
-  expect(said(ofCustomer).at(-1)).toContain('谢谢老师');
-
-  // A counsellor may need help too.
-  phone.http('/comment/add', { postId: ofCustomer, comment: farewell, picture: '' });
-  await pass(10);
-  expect(said(ofCustomer).at(-1)).toBe(whereHelpIs);
-});

@@ -62,8 +62,7 @@ function answer(state: State, comment: Comment) {
   if (!isPlayed || author.userId === comment.authorId || peopleOnline(state).includes(author))
     return;
   setCommentLike(state, author, comment, true);
-  const content = thanksFor(post, comment, state.byId(comment.authorId));
-  addComment(state, author, post, { content, answered: comment });
+  addComment(state, author, post, { content: thanksFor(post, comment), answered: comment });
 }
 
 /** Lets the played people notice each new post and comment once. Returns what ends it. */

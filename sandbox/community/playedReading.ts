@@ -40,7 +40,7 @@ function readingOf({ title: question, consultType, tool }: Post, person: Person)
 
 /** What a counsellor writes under a question: the first sight of its reading, and what follows from it. */
 function answerTo(post: Post, asker: Person) {
-  const asked = post.title + post.content;
+  const asked = `${post.title}\n${post.content}`;
   if (isInDanger(asked)) return whereHelpIs;
   const reading = readingOf(post, asker);
   if (reading.length > 2) return `${reading[0]}\n${reading.at(-1)}`;

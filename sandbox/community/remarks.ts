@@ -1,6 +1,5 @@
-import { PostType, UserType } from '#/api/postCodes';
+import { PostType } from '#/api/postCodes';
 import { isInDanger, whereHelpIs } from '#/lib/danger';
-import type { Person } from '../server/state';
 import { type Comment, isTreeHole, type Post } from '../world/posts';
 
 export const oneOf = <Choice>(choices: Choice[], seed: number) => choices[seed % choices.length]!;
@@ -23,10 +22,7 @@ function remarksFor(post: Post) {
 /** What a played reader says under a new post. */
 export const remarkOn = (post: Post) => oneOf(remarksFor(post), post.postId);
 
-function thanks(post: Post, { content }: Comment, writer?: Person) {
-  // A counsellor who names the hotline means the author.
-  if (writer?.userType === UserType.CONSULTANT && /12356|热线|打1[12]0/.test(content))
-    return ['谢谢老师，看到您的留言，心里踏实多了。'];
+function thanks(post: Post, { content }: Comment) {
   if (isInDanger(content)) return [whereHelpIs];
   if (isTreeHole(post)) return ['谢谢你，陌生人。', '被人听见的感觉真好，谢谢。'];
   if (/[?？吗]/.test(content)) return ['问得好，我想一想，下一篇认真写给你。'];
@@ -34,5 +30,4 @@ function thanks(post: Post, { content }: Comment, writer?: Person) {
 }
 
 /** What a played author answers. */
-export const thanksFor = (post: Post, comment: Comment, writer?: Person) =>
-  oneOf(thanks(post, comment, writer), comment.id);
+export const thanksFor = (post: Post, comment: Comment) => oneOf(thanks(post, comment), comment.id);

@@ -40,28 +40,17 @@ const manners = [
   },
 ];
 
-function mannerOf({ userId }: Person, asked: string) {
-  const manner = manners[Math.floor(Number(userId) * 1.5) % manners.length]!;
-  // Nothing stands beside the numbers that could wait two weeks.
-  return isInDanger(asked) ? { ...manner, caveat: '', habit: '' } : manner;
-}
+const mannerOf = ({ userId }: Person) =>
+  manners[Math.floor(Number(userId) * 1.5) % manners.length]!;
 
 export function cardsOf({ toolParam }: Question) {
   const { cardList } = recordIn(toolParam);
   return Array.isArray(cardList) ? cardList.map((card) => String(card?.name)) : [];
 }
 
-/** What stands between the numbers at the beginning and at the end, in place of a reading. */
-const withoutReading = [
-  '这一次我不看牌，也不看盘。你现在需要的是能陪在你身边的人，这比任何解读都要紧。',
-  '太难受的时候，人会觉得只剩下一条路。那种感觉很真，可它会变，哪怕今晚看起来不像。',
-  '打电话不用先想好怎么说。一句“我很难受”就够了，那边的人知道怎么陪你说下去。',
-];
-
 function readMaterial(asked: Question, person: Person) {
   const { content: question, consultType, toolParam } = asked;
   const profiles = ownProfiles(person, recordIn(toolParam).profiles);
-  if (isInDanger(question)) return withoutReading;
   switch (consultType) {
     case ConsultType.TAROT:
       return readCards({ person, question, cards: cardsOf(asked), cardStyle: '三牌阵' });
@@ -94,16 +83,25 @@ const spoken = (content: string, type: number, clip: string, totalSeconds: numbe
   data: { type, url: `/sounds/answers/${clip}.wav`, content, order: 1, totalSeconds },
 });
 
+/** To a cry for help, in place of a reading: one for each step. */
+const withoutReading = [
+  whereHelpIs,
+  '这一次我不看牌，也不看盘。你现在需要的是能陪在你身边的人，这比任何解读都要紧。',
+  '太难受的时候，人会觉得只剩下一条路。那种感觉很真，可它会变，哪怕今晚看起来不像。要是有人让你害怕，那也不是你的错。',
+  '打电话不用先想好怎么说。一句“我很难受”就够了，那边的人知道怎么陪你说下去。',
+  '先离可能伤到你的人和东西远一些，再给一个信得过的人打电话，请TA过来陪你。',
+  '12356随时可以打。觉得控制不住自己的时候，打120；有人在伤害你，打110。',
+];
+
 /** All six steps, the first and the last of them spoken. */
 export function composeAnswer(question: Question, asker: Person, counsellor: Person) {
-  const { greeting, caveat, habit } = mannerOf(counsellor, question.content);
+  if (isInDanger(question.content)) return withoutReading.map((text, step) => written(text, step));
+  const { greeting, caveat, habit } = mannerOf(counsellor);
   const { heard, onward, patience, blessing } = subjectOf(question.content);
   const read = readMaterial(question, asker);
   const [sight = '', ...details] = read.length > 2 ? read : listenTo(question);
   const conclusion = details.pop()!;
   const advice = conclusion.includes(onward) ? onward : patience;
-  // A follow-up has its price.
-  const invitation = isInDanger(question.content) ? '' : '还有不清楚的地方，可以再追问我。';
   return [
     spoken(
       `${asker.nickname}你好，我是${counsellor.nickname}。${greeting}${heard}`,
@@ -115,7 +113,12 @@ export function composeAnswer(question: Question, asker: Person, counsellor: Per
     ...details.map((detail, place) => written(detail, 2, place + 1)),
     written(conclusion.replace(advice, '') + caveat, 3),
     written(advice + habit, 4),
-    spoken(`最后送你两句话：${blessing.join('，')}。${invitation}`, 5, 'farewell', 8),
+    spoken(
+      `最后送你两句话：${blessing.join('，')}。还有不清楚的地方，可以再追问我。`,
+      5,
+      'farewell',
+      8,
+    ),
   ];
 }
 
@@ -134,7 +137,8 @@ export function composeReply(
 ) {
   const { content, followUps } = question;
   const card = cardIn(followUp);
-  const asked = card ? content : followUp + content;
+  const asked = card ? content : `${followUp}\n${content}`;
+  if (isInDanger(asked)) return [written(whereHelpIs, 5)];
   const told = JSON.stringify(answer);
   const { onward, patience } = subjectOf(asked, told + JSON.stringify(followUps));
   const paragraphs = card
@@ -142,10 +146,8 @@ export function composeReply(
         `你抽到的建议牌是${card.title}。${card.reading.explanation}`,
         card.isUpright ? card.reading.positive[0]! : card.reading.reverse,
       ]
-    : isInDanger(asked)
-      ? [whereHelpIs]
-      : [`你追问的${quoted(followUp)}，我对照前面的解读又看了一遍，大的方向没有变。`];
+    : [`你追问的${quoted(followUp)}，我对照前面的解读又看了一遍，大的方向没有变。`];
   const isHopeful = card ? card.isUpright : told.includes(subjectOf(content).onward);
-  const advice = (isHopeful ? onward : patience) + mannerOf(counsellor, asked).habit;
+  const advice = (isHopeful ? onward : patience) + mannerOf(counsellor).habit;
   return [...paragraphs, advice].map((paragraph, place) => written(paragraph, 5, place + 1));
 }

@@ -1,5 +1,4 @@
 import { stages } from '#/features/conversation/healing/stages';
-import { isInDanger } from '#/lib/danger';
 import type { Person, State } from '../server/state';
 import { type Emotion, emotionOf } from './emotions';
 
@@ -37,17 +36,13 @@ export const memoryOf = (person: Person, masterId: unknown): Memory =>
 export const stageOf = ({ talkMoment }: Memory) =>
   Math.min(Math.floor(talkMoment / MOMENTS_A_STAGE), stages.length - 1);
 
-/**
- * A message of the person's is a moment; one that shows a feeling becomes a card too. A cry for help
- * is neither: it is no step upwards, and nothing to collect.
- */
+/** A message of the person's is a moment; one that shows a feeling becomes a card too. */
 export function remember(state: State, person: Person, masterId: number, text: string) {
   const memory = memoryOf(person, masterId);
   person.memories[masterId] = memory;
-  const isCry = isInDanger(text);
-  const emotion = isCry ? undefined : emotionOf(text);
+  const emotion = emotionOf(text);
+  memory.talkMoment += 1;
   memory.emotion = emotion;
-  if (!isCry) memory.talkMoment += 1;
   if (!emotion) return;
   const letters = [...text.trim().replace(/\s+/g, ' ')];
   const sentence =

@@ -1,4 +1,5 @@
 import type { BirthCalendarSettings, BirthPreCheck } from '#/api/birthCalendar';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { basicChart, detailedChart } from '../birth/charts';
 import { hasDate } from '../birth/clock';
 import { summaryOf } from '../birth/summary';
@@ -36,6 +37,14 @@ const reckoning = ({ query }: Call) => ({
 const needsSenior = /大运|流年|流月|择日|择时|起名|改名|风水/;
 /** Both of them see one chart only. */
 const isAboutTwo = /合婚|合盘|般配|(?<!其)他|她|我们/;
+
+function acceptanceOf(question: string) {
+  if (isInDanger(question)) return whereHelpIs;
+  const matter = isAboutTwo.test(question)
+    ? `两个人合不合适，${chartMasters.pair.nickname}会把两张星盘放在一起看。我能说的，是你自己的这一半。`
+    : '好的，我会从你的四柱和五行来看这件事。';
+  return `${matter}先确认一下你的出生信息，好吗？`;
+}
 
 export const birthCalendar: Area = {
   person: () => ({
@@ -77,11 +86,7 @@ export const birthCalendar: Area = {
         out_scope_flag:
           Number(masterInfoId) === birthMasters.junior.masterId && needsSenior.test(question),
         out_scope_msg: `这个问题要连着大运流年一起看，${birthMasters.senior.nickname}比我更拿手。你也可以让我先从你自己的命盘说起。`,
-        non_out_scope_msg: `${
-          isAboutTwo.test(question)
-            ? `两个人合不合适，${chartMasters.pair.nickname}会把两张星盘放在一起看。我能说的，是你自己的这一半。`
-            : '好的，我会从你的四柱和五行来看这件事。'
-        }先确认一下你的出生信息，好吗？`,
+        non_out_scope_msg: acceptanceOf(question),
       }),
     ),
   ],

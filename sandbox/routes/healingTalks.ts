@@ -3,7 +3,7 @@ import { healers } from '../data/healers';
 import { remember } from '../healing/memory';
 import { type Area, get, post, refuse } from '../server/area';
 import type { Person } from '../server/state';
-import { addRecord, hasCried, ownTalk, type SentRecord, talksWith } from '../talks/store';
+import { addRecord, ownTalk, type SentRecord, talksWith } from '../talks/store';
 import { who } from '../world/people';
 
 declare module '../server/state' {
@@ -32,7 +32,7 @@ function takeMinute({ rights }: Person) {
 /** True once a talk. The first report of a visit may still find the talk of the visit before. */
 function takeRatingTurn(person: Person, masterId: number) {
   const talk = talksWith(person, masterId).at(-1);
-  if (!talk || talk.wasRatingAsked || hasCried(talk)) return false;
+  if (!talk || talk.wasRatingAsked) return false;
   const said = talk.records.filter(({ byUser }) => byUser);
   if (said.length < MESSAGES_BEFORE_RATING) return false;
   talk.wasRatingAsked = said.at(-1)!.time > (talk.finishedAt ?? 0);

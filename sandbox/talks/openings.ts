@@ -74,7 +74,8 @@ const recommendTry = [
 
 /** What people ask with a spread. One that is good for anything is mostly asked what lies ahead. */
 export function questionsFor({ name, tags }: Spread) {
-  const its = Object.values(subjects).find(({ spread }) => spread === name);
+  // The last: `people` are laid the spread of `self`.
+  const its = Object.values(subjects).findLast(({ spread }) => spread === name);
   if (its && its !== subjects.study) return its.questions;
   const named = subjectNameOf(name + tags.join(''));
   return subjects[named === 'self' ? 'times' : named].questions;

@@ -1,5 +1,4 @@
 import type { TalkMessage } from '#/api/masters';
-import { isInDanger } from '#/lib/danger';
 import { isHealer } from '../data/allMasters';
 import { refuse } from '../server/area';
 import type { Person, State } from '../server/state';
@@ -59,10 +58,6 @@ export const ownRecord = ({ talks }: Person, messageId: unknown) =>
   refuse('消息不存在或已删除');
 
 export const hasQuestion = ({ records }: Talk) => records.some(({ byUser }) => byUser);
-
-/** Nobody is asked then how they liked it. */
-export const hasCried = ({ records }: Talk) =>
-  records.some(({ byUser, content }) => byUser && isInDanger(content));
 
 export function beginTalk(state: State, person: Person, masterId: number) {
   // Every visit begins a talk; those in which the person never spoke are not worth keeping.

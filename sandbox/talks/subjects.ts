@@ -1,9 +1,6 @@
-import { isInDanger, whereHelpIs } from '#/lib/danger';
-import { isAboutPartner, isAboutSomebody } from './somebody';
-
 /** What people ask about, and what a master brings to each. */
 interface SubjectWords {
-  words: Pick<RegExp, 'test'>;
+  words: RegExp;
   /** The first thing to say to such a question. */
   heard: string;
   /** What a senior master lays for it. */
@@ -20,49 +17,12 @@ interface SubjectWords {
   blessing: [string, string];
 }
 
-const self = {
-  words: /(?:)/,
-  heard: '肯停下来问问自己，已经是在往前走了。',
-  spread: '身心灵牌阵',
-  charts: ['natal', 'composite'],
-  planets: ['0', '1', '2'],
-  onward: [
-    '今天就做一件让你觉得“这很像我”的小事，再把那种感觉记下来。',
-    '找回一件你小时候喜欢、后来没空做的事，这个周末给它一个下午。',
-    '每晚写下一件今天做得不错的小事。一个月后再读，你会认识一个更完整的自己。',
-  ],
-  patience: [
-    '先把觉睡够、把饭吃好，再找一个信得过的人说说。不必一次想通所有的事。',
-    '出门走二十分钟，不带耳机，也不想答案。身体先松下来，心里的声音才听得清。',
-    '把脑子里转个不停的那句话写下来，再问问：如果是好朋友这样说，我会怎么回答？',
-  ],
-  questions: [
-    '我身上有什么被忽略的长处？',
-    '我该怎样和自己的情绪相处？',
-    '眼下对我最重要的是什么？',
-  ],
-  blessing: ['心里有一盏灯', '走到哪里都不暗'],
-} satisfies SubjectWords;
-
-/** Whatever the cards or the stars say: somebody in danger needs people. */
-const callForHelp = [
-  '今晚先不要一个人待着。现在就打心理援助热线12356，把刚才写给我的话说给电话那头的人听。要是已经伤到了自己，或者怕自己会动手，马上打120；有人在伤害你，就打110。',
-  '先离可能伤到你的东西远一些，再给一个信得过的人打电话，请TA过来陪你。12356随时可以打；觉得控制不住自己的时候，打120；有人在伤害你，打110。',
-];
-
 /** The first that fits counts; the last fits everything. */
 export const subjects = {
-  danger: {
-    ...self,
-    words: { test: isInDanger },
-    heard: whereHelpIs,
-    onward: callForHelp,
-    patience: callForHelp,
-  },
   people: {
-    words: { test: isAboutSomebody },
+    words: /癌|生病|病了|的病|住院|手术|去世|过世|爷爷|奶奶|外公|外婆|姥|父母|父亲|母亲|闺蜜|室友/,
     heard: '能这样牵动你的，在你的日子里一定占着一块地方。我们来看的是你的心境，不是别人的命运。',
-    spread: self.spread,
+    spread: '身心灵牌阵',
     charts: ['transit', 'synastryA'],
     planets: ['1', '2', '6'],
     onward: [
@@ -137,13 +97,8 @@ export const subjects = {
     blessing: ['你只管慢慢盛开', '风会把消息带到'],
   },
   love: {
-    words: {
-      test: (text: string) =>
-        isAboutPartner(text) ||
-        /感情|爱|喜欢|结婚|关系|对方|我们|在一起|(?<!自己.{0,4})相处|吵架|走到最后|(?<!其)他|她|TA/i.test(
-          text,
-        ),
-    },
+    words:
+      /感情|爱|喜欢|暧昧|对象|婚|关系|对方|我们|[男女]朋?友|老[公婆]|(?<!自己.{0,4})相处|吵架|走到最后|在一起|(?<!其)他|她|TA/i,
     heard: '感情里的事，越在意越难看清。',
     spread: '关系牌阵',
     charts: ['natal', 'synastryA'],
@@ -162,7 +117,7 @@ export const subjects = {
     blessing: ['愿你被温柔看见', '也敢于坦然去爱'],
   },
   study: {
-    words: /考[试研公编上]|备考|高考|复习|学业|学习|上岸|论文|留学|读书/,
+    words: /考[试研公编上]|备考|中考|高考|复习|学业|学习|上岸|论文|留学|读书/,
     heard: '准备了这么久，会紧张是很自然的。',
     spread: '现状分析牌阵',
     charts: ['transit', 'composite'],
@@ -260,17 +215,38 @@ export const subjects = {
     questions: ['近期我该把力气放在哪里？', '最近有什么值得把握的机会？', '我的感情运势怎么样？'],
     blessing: ['万物各有时节', '你的正在路上'],
   },
-  self,
+  self: {
+    words: /(?:)/,
+    heard: '肯停下来问问自己，已经是在往前走了。',
+    spread: '身心灵牌阵',
+    charts: ['natal', 'composite'],
+    planets: ['0', '1', '2'],
+    onward: [
+      '今天就做一件让你觉得“这很像我”的小事，再把那种感觉记下来。',
+      '找回一件你小时候喜欢、后来没空做的事，这个周末给它一个下午。',
+      '每晚写下一件今天做得不错的小事。一个月后再读，你会认识一个更完整的自己。',
+    ],
+    patience: [
+      '先把觉睡够、把饭吃好，再找一个信得过的人说说。不必一次想通所有的事。',
+      '出门走二十分钟，不带耳机，也不想答案。身体先松下来，心里的声音才听得清。',
+      '把脑子里转个不停的那句话写下来，再问问：如果是好朋友这样说，我会怎么回答？',
+    ],
+    questions: [
+      '我身上有什么被忽略的长处？',
+      '我该怎样和自己的情绪相处？',
+      '眼下对我最重要的是什么？',
+    ],
+    blessing: ['心里有一盏灯', '走到哪里都不暗'],
+  },
 } satisfies Record<string, SubjectWords>;
 
 export type SubjectName = keyof typeof subjects;
 
 export function subjectNameOf(text: string) {
   const names = Object.keys(subjects) as SubjectName[];
-  // What a master suggests belongs to the subject that it was suggested for. The first one borrows
-  // its questions from the last.
+  // What a master suggests belongs to the subject that it was suggested for.
   const isSuggested = (name: SubjectName) => subjects[name].questions.includes(text.trim());
-  return names.findLast(isSuggested) ?? names.find((name) => subjects[name].words.test(text))!;
+  return names.find(isSuggested) ?? names.find((name) => subjects[name].words.test(text))!;
 }
 
 /** The one that was said longest ago, if ever. */

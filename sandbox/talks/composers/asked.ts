@@ -8,9 +8,8 @@ import type { Talk } from '../store';
 export interface Asked {
   person: Person;
   master: MasterInfo;
+  /** What they said last. */
   question: string;
-  /** What was said so far, as the application holds it. */
-  messages: { role: string; content: string }[];
   cards: string[];
   /** The spread that the cards lie in, and the one that the person asked for. */
   cardStyle: string;
@@ -56,18 +55,14 @@ export function freshest<Choice>(
 const BEFORE_QUESTION = ', 我的问题是:';
 
 export function askedIn(request: Record<string, unknown>, person: Person, talk: Talk): Asked {
-  const messages = listOf(request.messages).map((message) => {
-    const { role, content } = Object(message);
-    return { role: textOf(role), content: textOf(content) };
-  });
-  const first = messages[0]?.content ?? '';
-  const start = first.indexOf(BEFORE_QUESTION);
-  const question = (start < 0 ? first : first.slice(start + BEFORE_QUESTION.length)).trim();
+  const last = listOf(request.messages).findLast((message) => Object(message).role === 'user');
+  const said = textOf(Object(last).content);
+  const start = said.indexOf(BEFORE_QUESTION);
+  const question = (start < 0 ? said : said.slice(start + BEFORE_QUESTION.length)).trim();
   return {
     person,
     master: masterById(talk.masterId)!,
     question,
-    messages,
     cards: listOf(request.cardList).map(textOf),
     cardStyle: textOf(request.cardStyle),
     spreadName: textOf(request.spreadName),

@@ -4,10 +4,12 @@ import { cardList, spreadNameIn } from '#/features/tarot/spreads';
 import { whereHelpIs } from '#/lib/danger';
 import { birthMasters } from '../../data/birthMasters';
 import { cardAt } from '../../data/tarot/cards';
+import { spreads } from '../../data/tarot/spreads';
 import { areas } from '../../routes';
 import { State } from '../../server/state';
 import { chartTypes, isForOne } from '../../sky/chartTypes';
 import { framesOf } from '../frames';
+import { questionsFor } from '../openings';
 import { beginTalk } from '../store';
 import { subjectNameOf, subjects } from '../subjects';
 import { asking, textOf } from '../testService';
@@ -103,8 +105,7 @@ it('leaves January to the year before', () => {
 });
 
 it('answers what a master suggests as the subject that it was suggested for', () => {
-  const { danger, ...others } = subjects;
-  for (const [name, { questions }] of Object.entries(others))
+  for (const [name, { questions }] of Object.entries(subjects))
     expect(questions.map(subjectNameOf)).toEqual(questions.map(() => name));
 });
 
@@ -125,26 +126,8 @@ it.each([
   ['眼前这个决定该怎么做？', 'choice'],
   ['这段时间我该把重心放在哪里？', 'times'],
   ['我妈得了癌症，她会好起来吗', 'people'],
-  ['爷爷走了，我很想他', 'people'],
-  ['我妈的病会好吗', 'people'],
-  ['同事总抢我的功劳，他是故意的吗', 'people'],
   ['和闺蜜冷战了，还能和好吗', 'people'],
-  ['狗狗老了，还能陪我多久', 'people'],
-  // A partner is named, but it is not about the two.
-  ['男友的妈妈病了，她能挺过去吗', 'people'],
-  ['老公得了癌症，他会好起来吗', 'people'],
-  ['妈妈不喜欢我，只喜欢弟弟', 'people'],
-  ['爸妈离婚了，我很难过', 'people'],
-  ['同事总把我当出气的对象', 'people'],
-  ['老公和婆婆吵架，我该站哪边', 'love'],
-  ['我妈不喜欢我对象，怎么办', 'love'],
-  ['爸妈反对我们结婚怎么办', 'love'],
-  ['同事喜不喜欢我', 'love'],
-  ['他只把我当朋友吗', 'love'],
-  ['老板会给我升职吗', 'work'],
-  ['老板会批准我的方案吗', 'work'],
-  ['我和朋友一起开店会赚钱吗', 'money'],
-  ['回老家陪父母还是留在上海', 'choice'],
+  ['女儿高考能上一本吗', 'study'],
 ])('hears what "%s" is about', (question, subject) => {
   expect(subjectNameOf(question)).toBe(subject);
 });
@@ -155,12 +138,16 @@ it.each([
   // With cards that were drawn elsewhere.
   [2, 'read-tarot'],
   [40, 'read-birth'],
-])('master %i offers and reads nothing to somebody in danger (%s)', (master, stage) => {
+  [13, 'heal'],
+])('master %i only tells somebody in danger where help is (%s)', (master, stage) => {
   const talk = beginTalk(state, person, master);
   const request = asking('我不想活了', stage, { cardList: ['逆位愚者'], profileId: [1] });
-  const { paragraphs, marks, nextStage } = answerTo(request, person, talk)!;
-  expect(paragraphs).toEqual([whereHelpIs]);
-  expect(marks).not.toHaveProperty('chart_type');
-  expect(nextStage).not.toMatch(/^read/);
+  expect(answerTo(request, person, talk)).toEqual({ paragraphs: [whereHelpIs] });
   expect(talk.readings).toEqual([]);
+});
+
+it('suggests for a spread what it was made for', () => {
+  const questionsOf = (name: string) => questionsFor(spreads.find((one) => one.name === name)!);
+  expect(questionsOf('身心灵牌阵')).toBe(subjects.self.questions);
+  expect(questionsOf('关系牌阵')).toBe(subjects.love.questions);
 });

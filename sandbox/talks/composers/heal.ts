@@ -1,4 +1,3 @@
-import { isInDanger } from '#/lib/danger';
 import { type Emotion, emotionOf } from '../../healing/emotions';
 import { memoryOf, stageOf } from '../../healing/memory';
 import type { Composed } from '../frames';
@@ -51,21 +50,6 @@ const toAnything = [
   '你会提起它，它在你心里一定有些分量。',
 ];
 
-/** Nothing else is said or asked then. */
-const toDespair = [
-  '谢谢你把这句话说出来，它很重，不该由你一个人扛。我是AI，可以听你说，却代替不了一个真正在你身边的人。心理援助热线12356，现在就可以打，不用先想好怎么开口。如果你已经想伤害自己，或者怕自己撑不过今晚，请马上打120；有人正在伤害你，就打110。也给一个信得过的人打电话，让TA来陪着你。',
-  '你说的话，我很认真地听见了。这样的时刻需要真实的人陪着，而我是AI，做不到这一点。请现在就打12356，电话那头的人受过训练，一句“我很难受”就够了。要是觉得控制不住自己，就打120，或者去最近的医院急诊；有人在伤害你，就打110。打电话的时候，先离可能伤到你的东西远一些。',
-];
-
-/** For the messages after a cry, one each. Nothing else is asked then either. */
-const toStay = [
-  '12356打通了吗？占线的话，就再打一次。电话那头的人，会陪你把话说完。',
-  '现在你身边有人吗？要是没有信得过的人在，就打电话叫一个过来，一句“陪陪我”就够了。',
-  '先离会伤到你的人和东西远一些，找个亮一点的地方坐下来。觉得危险，就打120或110，不用怕麻烦谁。',
-  '不用现在就好起来，先把眼前这一刻过去。喝口水，慢慢呼一口气，12356随时有人接。',
-];
-const MESSAGES_TO_STAY = 3;
-
 const asksForHuman =
   /(你|对面|那头)[^，。我他她]{0,5}是(不是)?一?个?(真?的?人([吗么类？?]|还是|$)|真人|活人|机器|AI|人工智能|程序)|[是有和跟找换转]个?真人(?![秀版])|[和跟](AI|机器人?)[聊说]/i;
 
@@ -104,23 +88,17 @@ const questions = [
 ];
 
 /** Takes up the person's last words and their feeling, and asks one thing. */
-export function listen({ person, master, messages, before }: Asked): Composed {
-  const said = messages.filter(({ role }) => role === 'user').map(({ content }) => content.trim());
-  const last = said.at(-1) ?? '';
+export function listen({ person, master, question, before }: Asked): Composed {
   const fresh = (lines: string[]) => freshest(lines, 1, before)[0]!;
-  if (isInDanger(last)) return { paragraphs: [fresh(toDespair)] };
-  const honest = asksForHuman.test(last) ? '我是AI，不是真人。' : '';
-  if (said.slice(-1 - MESSAGES_TO_STAY).some(isInDanger))
-    return { paragraphs: [honest + fresh(toStay)] };
-  if (honest)
+  if (asksForHuman.test(question))
     return {
       paragraphs: [
-        `${honest}你写下的每一句，我都会认真听；想要有人在身边的时候，也去找一个信得过的人。刚才的话，可以接着说。`,
+        '我是AI，不是真人。你写下的每一句，我都会认真听；想要有人在身边的时候，也去找一个信得过的人。刚才的话，可以接着说。',
       ],
     };
-  const emotion = emotionOf(last);
+  const emotion = emotionOf(question);
   // "嗯" and "你好" are not worth repeating.
-  const echo = [...last].length > 3 ? `你说${quoted(last, 30)}。` : '';
+  const echo = [...question].length > 3 ? `你说${quoted(question, 30)}。` : '';
   return {
     paragraphs: [
       echo + fresh(emotion ? toFeeling[emotion] : toAnything),

@@ -18,11 +18,9 @@ const proposal =
   (kind: ReadingKind, propose: (asked: Asked) => Composed): Composer =>
   (asked) => {
     const newStage = `pre-${kind}` as const;
-    const isDanger = isInDanger(asked.question);
-    if (isDanger || [...asked.question].length < SHORTEST_QUESTION) {
+    if ([...asked.question].length < SHORTEST_QUESTION) {
       const more = '我在听。可以再多说一点吗？比如这件事和谁有关，你最想弄明白的是什么。';
-      const paragraphs = [isDanger ? whereHelpIs : more];
-      return { paragraphs, marks: { newStage }, nextStage: newStage };
+      return { paragraphs: [more], marks: { newStage }, nextStage: newStage };
     }
     const { paragraphs, marks } = propose(asked);
     return { paragraphs, marks: { ...marks, newStage }, nextStage: `read-${kind}` };
@@ -32,11 +30,8 @@ const proposal =
 function reading(kind: ReadingKind, read: (asked: Asked) => string[]) {
   const newStage = `post-${kind}` as const;
   const compose: Composer = (asked, talk) => {
-    const isDanger = isInDanger(asked.question);
-    // What is not noted costs nothing.
-    if (!isDanger) noteReading(talk, asked.question);
-    const paragraphs = isDanger ? [whereHelpIs] : read(asked);
-    return { paragraphs, marks: { newStage }, nextStage: newStage };
+    noteReading(talk, asked.question);
+    return { paragraphs: read(asked), marks: { newStage }, nextStage: newStage };
   };
   return { [`read-${kind}`]: compose, [newStage]: compose };
 }
@@ -55,5 +50,8 @@ const composers: Record<string, Composer> = {
 export function answerTo(request: Record<string, unknown>, person: Person, talk: Talk) {
   const stage = String(request.stage);
   if (!Object.hasOwn(composers, stage)) return undefined;
-  return composers[stage]!(askedIn(request, person, talk), talk);
+  const asked = askedIn(request, person, talk);
+  // No reading is noted then, and so none charged.
+  if (isInDanger(asked.question)) return { paragraphs: [whereHelpIs] };
+  return composers[stage]!(asked, talk);
 }

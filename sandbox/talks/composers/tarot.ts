@@ -7,7 +7,7 @@ import { type Subject, subjectOf } from '../subjects';
 import { type Asked, quoted } from './asked';
 
 type Card = NonNullable<ReturnType<typeof cardNamed>>;
-type AskedOfCards = Omit<Asked, 'messages' | 'chartType' | 'profiles' | 'person'> & {
+type AskedOfCards = Omit<Asked, 'chartType' | 'profiles' | 'person'> & {
   person: PersonBase;
 };
 type Laid = Card & { place: string };

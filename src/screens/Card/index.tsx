@@ -39,8 +39,6 @@ interface Params {
   selectCardList?: readonly TarotCard[];
   /** Whose reading it is for: their finished draw is kept. */
   masterId?: string | number | null;
-  /** Not after a cry for help. */
-  asksForRating?: boolean;
 }
 
 const anyHand: readonly TarotCard[] = Array(3).fill(cardByNumber(105));
@@ -55,7 +53,6 @@ export default function CardGame() {
     residueTimes = 10,
     selectCardList: hand = anyHand,
     masterId,
-    asksForRating = true,
   } = useRoute<RouteProp<{ Card: Params | undefined }>>().params ?? {};
   const { cardBackUrl, cardId } = useAppSelector(({ userInfo }) => userInfo);
   const { onEvaluateInit } = useEvaluate();
@@ -108,7 +105,6 @@ export default function CardGame() {
 
   /** Every second draw is a moment to ask for a rating. */
   function handleApplicationScoring() {
-    if (!asksForRating) return;
     const isSecond = getDataSync(RATING_KEY) === '1';
     if (isSecond) onEvaluateInit(EvaluateType.ConstellationSecondQuestion);
     setDataSync(RATING_KEY, isSecond ? '0' : '1');

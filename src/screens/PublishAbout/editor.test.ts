@@ -3,9 +3,7 @@ import { publishPostRelease } from '#/api/community';
 import { checkTextNewV2 } from '#/api/moderation';
 import type { ArchiveProfile } from '#/api/profiles';
 import { UploadManager } from '#/api/uploadManager';
-import { whereHelpIs } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
-import { DialogUtils } from '#/ui/Dialog';
 import { createLeaving, readDraft } from './draft';
 import {
   areSamePeople,
@@ -37,7 +35,6 @@ vi.mock('#/api/moderation', () => ({
   })),
 }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
-vi.mock('#/ui/Dialog', () => ({ DialogUtils: { showDialog: vi.fn() } }));
 
 const cards = { type: 1, name: '卡牌' };
 const record = (change: Change = {}): PublishEditorState => ({
@@ -56,9 +53,6 @@ function editing(type: number, change?: Change) {
   const press = createRelease(editor, { type, draftKey: '', onReleased });
   return { state, onReleased, press, leave: question.onConfirm! };
 }
-
-const dialogs = () =>
-  vi.mocked(DialogUtils.showDialog).mock.calls.map(([{ description }]) => description);
 
 const [upload, publish] = [vi.mocked(UploadManager.upload), vi.mocked(publishPostRelease)];
 
@@ -133,28 +127,6 @@ it('clears the draft and changes no page when the editor went after the post did
   await press();
   expect(phone.draft).toBe('');
   expect(onReleased).not.toHaveBeenCalled();
-});
-
-it.each([
-  { what: 'A cry for help', change: { textContent: '好想死' }, isTold: true },
-  { what: 'A title that is one', change: { textTitle: '我不想活了' }, isTold: true },
-  { what: 'Any other post', change: {}, isTold: false },
-])('$what is published, and its writer told where help is: $isTold', async ({ change, isTold }) => {
-  const { press, onReleased } = editing(1, change);
-  await press();
-  expect(onReleased).toHaveBeenCalledOnce();
-  expect(dialogs()).toEqual(isTold ? [whereHelpIs] : []);
-});
-
-it('tells where help is when a cry for it is refused or lost', async () => {
-  await editing(1, { textContent: '赌博输光了，好想死' }).press();
-  expect(publish).not.toHaveBeenCalled();
-  expect(showToast).not.toHaveBeenCalled();
-  expect(dialogs()).toEqual([whereHelpIs]);
-
-  publish.mockRejectedValue(new Error('offline'));
-  await editing(1, { textContent: '好想死' }).press();
-  expect(dialogs()).toEqual([whereHelpIs, whereHelpIs]);
 });
 
 it.each([

@@ -5,8 +5,6 @@ import { checkTextNewV2 } from '#/api/moderation';
 import { UploadManager } from '#/api/uploadManager';
 import { FileBizType } from '#/api/uploads';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
-import { showWhereHelpIs } from '#/features/conversation/cries';
-import { isInDanger } from '#/lib/danger';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { clearDraft } from './draft';
@@ -61,7 +59,6 @@ async function release(
   const state = latest();
   const isSameUser = rememberUser();
   const isOpen = () => isSameUser() && !latest().isClose;
-  const isCry = isInDanger(`${state.textTitle}\n${state.textContent}`);
   if (state.textContent.length > limits.content) return showToast('最多只能输入1000个字哦');
 
   /** The text to send in its place; nothing ends the release. */
@@ -70,8 +67,7 @@ async function release(
     const { success, content } = await checkTextNewV2(text);
     if (!isOpen()) throw new Error(GONE);
     if (success) return content ?? text;
-    // Nobody in danger is told to choose other words.
-    if (!isCry) showToast(refusal);
+    showToast(refusal);
   }
 
   let isSent = false;
@@ -97,9 +93,6 @@ async function release(
     // Whoever was led away, or left while the post was on its way, would take it for published.
     if (isSameUser() && (isSent || !latest().isDropped)) showToast('网络请求失败，请重试');
     updateState({ isSending: false });
-  } finally {
-    // Whatever became of the post.
-    if (isCry && isSameUser()) showWhereHelpIs();
   }
 }
 

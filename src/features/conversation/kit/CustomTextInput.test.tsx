@@ -1,9 +1,7 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { server } from '#/api/testClient';
-import { whereHelpIs } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
-import { DialogUtils } from '#/ui/Dialog';
 import { press, setUpDrawing, wait } from '#/ui/testing';
 import { CustomTextInput } from './CustomTextInput';
 import { field, type } from './testing';
@@ -73,43 +71,6 @@ it.each([
   await enter();
   expect([field().value, send.mock.calls.length]).toEqual([text, sends]);
   if (toast) expect(showToast).toHaveBeenCalledWith(toast);
-});
-
-it.each([
-  { why: 'is risky', check: () => true },
-  { why: 'cannot be checked', check: lost },
-])('tells where help is when a cry for it $why', async ({ check }) => {
-  const showDialog = vi.spyOn(DialogUtils, 'showDialog');
-  server.on(moderation, check);
-  show();
-  type('赌输了所有的钱，不想活了');
-  await enter();
-  expect(send).not.toHaveBeenCalled();
-  expect(showDialog.mock.calls).toMatchObject([[{ description: whereHelpIs }]]);
-  expect(showToast).not.toHaveBeenCalled();
-});
-
-it('tells where help is while a cry for it hangs on the line', async () => {
-  const showDialog = vi.spyOn(DialogUtils, 'showDialog');
-  send.mockImplementation(() => new Promise(() => {}));
-  show();
-  type('我不想活了');
-  await enter();
-  await wait(4900);
-  expect(showDialog).not.toHaveBeenCalled();
-  await wait(100);
-  expect(showDialog.mock.calls).toMatchObject([[{ description: whereHelpIs }]]);
-});
-
-it('tells where help is when the conversation is left right after a cry for it', async () => {
-  const showDialog = vi.spyOn(DialogUtils, 'showDialog');
-  server.on(moderation, () => new Promise((resolve) => setTimeout(resolve, 300)));
-  show();
-  type('我不想活了');
-  await enter();
-  draw(null);
-  await wait(300);
-  expect(showDialog.mock.calls).toMatchObject([[{ description: whereHelpIs }]]);
 });
 
 it('keeps what is typed while the text before it is on its way', async () => {

@@ -2,18 +2,15 @@ import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { checkText } from '#/api/moderation';
-import { isInDanger } from '#/lib/danger';
 import { isIos } from '#/platform/device';
 import { growsWithText, keepsFocus, sendsOnReturn } from '#/platform/keyboard';
 import { size } from '#/platform/windowSize';
-import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { useKeyboardHeight } from '#/ui/hooks/useKeyboardHeight';
 import { useInsets } from '#/ui/Screen';
 import { SlowTouch } from '#/ui/SlowTouch';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
-import { showWhereHelpIs } from '../cries';
 import { lookOf } from './look';
 import { isHealer } from './masters';
 import { fieldText } from './parts';
@@ -21,9 +18,6 @@ import type { CustomTextInputProps } from './types';
 
 /** From the start of one attempt to send until the next one counts. */
 const PAUSE = 3000;
-
-/** For so long a cry for help may be on its way before the numbers come without waiting for it. */
-const PATIENCE = 5000;
 
 /** Where a question is typed. No text leaves it before moderation has seen it. */
 export function CustomTextInput({
@@ -61,15 +55,10 @@ export function CustomTextInput({
     lastAttempt.current = start;
     if (!isHealer(master)) field.current?.blur();
     if (!send || !text.trim()) return;
-    const isSameUser = rememberUser();
-    const isUnheardCry = () => isInDanger(text) && isSameUser();
-    const late = setTimeout(() => isUnheardCry() && showWhereHelpIs(), PATIENCE);
     try {
       const { content: isRisky } = await checkText({ content: text });
       // The conversation was left meanwhile, or its master has taken the field away.
-      const isGone = !field.current;
-      if ((isGone || isRisky) && isUnheardCry()) return showWhereHelpIs();
-      if (isGone) return;
+      if (!field.current) return;
       if (isRisky) return showToast('请输入合规内容~');
       // Pressed again while moderation was slow: the first attempt has sent it by now.
       if (lastSent.current.text === text && lastSent.current.at >= start) return;
@@ -80,9 +69,6 @@ export function CustomTextInput({
       else setText((typed) => (typed === text ? '' : typed));
     } catch {
       // Whoever failed has told the person, and the text stays for another try.
-      if (isUnheardCry()) showWhereHelpIs();
-    } finally {
-      clearTimeout(late);
     }
   }
 

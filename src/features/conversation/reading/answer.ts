@@ -1,6 +1,5 @@
 import { parseJson } from '#/lib/json';
 import { chartTypeOf } from '../chartTypes';
-import { hasCried } from '../cries';
 import { type AiChatFrame, BIRTH_PLACEHOLDER, type ChatBubble, TalkContentType } from '../types';
 import { switchUseAstro, updateAstrolabeMode } from './chartChoice';
 import { proposalOf, setCardStyle } from './proposal';
@@ -50,7 +49,6 @@ function addText(talk: Talk, message: string, isLast: boolean) {
     if (text) talk.change(state.answerId, { content: text, isAiAnswer: !talk.setup.isBirthday });
   } else if (end > 0) {
     talk.change(state.answerId, { content: text.slice(0, end), isAiAnswer: false });
-    state.paragraphBefore = state.answerId;
     state.answerId = talk.append({ content: '' });
   }
 }
@@ -67,10 +65,11 @@ export function settleAnswer(talk: Talk) {
 function finishAnswer(talk: Talk) {
   const { state, stage } = talk;
   const { sessionId, tarotResultMsg } = state;
+  const index = talk.items.findIndex(({ id }) => id === state.answerId);
   // An answer that ends with a break has no paragraph behind it.
   if (tarotResultMsg.trim() && !state.currAIMsg) {
     talk.remove(state.answerId);
-    state.answerId = state.paragraphBefore;
+    state.answerId = talk.items[index - 1]?.id;
   }
   const id = state.answerId;
   state.aiMessageState = AnswerState.finished;
@@ -101,9 +100,7 @@ function finishAnswer(talk: Talk) {
     renewTalkId(talk);
   }
   talk.show();
-  const lastWords = talk.items.filter(({ role }) => role === 'user').slice(-1);
-  // Whoever cried for help during the reading keeps the numbers in view.
-  if (!hasCried(lastWords)) talk.host.scrollToEnd();
+  talk.host.scrollToEnd();
 }
 
 /** Behind a reading: the talk is marked as complete, and the next question is invited. */

@@ -3,13 +3,12 @@ import { isInDanger } from '#/lib/danger';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { whenProfilesKnown } from '#/store/known';
-import { hasCried } from '../cries';
 import { Refusal, singleEquity } from '../equity';
 import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
 import { bindProfiles, handleAstrolabeFileBtn } from './chartChoice';
 import { adviseReopening, connectWebsocket } from './connection';
-import { deleteComponents, handlePostTarotQuestion, initParams, tellWhereHelpIs } from './question';
+import { deleteComponents, handlePostTarotQuestion, initParams } from './question';
 import { dropWaiting, noEquity } from './quota';
 import { isPre } from './setup';
 import { profilesOf, type Talk } from './talk';
@@ -29,12 +28,6 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
   talk.hasAsked = true;
   // The question and its answer belong to one talk.
   await talk.whenSettled;
-  if (isInDanger(question) && !talk.isOver) {
-    talk.host.closeMenu();
-    tellWhereHelpIs(talk, question);
-    clearPrefill(talk);
-    return false;
-  }
   if (talk.kind !== 'tarot') await whenProfilesKnown();
   if (talk.isOver) return false;
   if (!talk.view.master) {
@@ -64,7 +57,8 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
     await haveEquity(talk, question, isLatest);
   if (!isLatest()) return false;
   clearPrefill(talk);
-  handleEvaluation(talk);
+  // It would cover what somebody in danger is told.
+  if (!isInDanger(question)) handleEvaluation(talk);
   return false;
 }
 
@@ -95,8 +89,8 @@ async function haveEquity(talk: Talk, question: string, isLatest: () => boolean)
 }
 
 /** Every second question to a master of charts is a moment to ask for a rating. */
-function handleEvaluation({ kind, view, items, host }: Talk) {
-  if (kind !== 'astro' || hasCried(items)) return;
+function handleEvaluation({ kind, view, host }: Talk) {
+  if (kind !== 'astro') return;
   const masterType = view.master?.masterType;
   const key = `ApplicationScoring${masterType}`;
   const isSecond = getDataSync(key) === '1';

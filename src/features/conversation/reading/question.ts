@@ -1,9 +1,7 @@
 import { getIssuesAndCard } from '#/api/masters';
-import { whereHelpIs } from '#/lib/danger';
 import { removeLocalCopy } from '../localCopy';
 import type { ChatBubble } from '../types';
 import { disconnect } from './connection';
-import { isPre } from './setup';
 import { noQuestion } from './state';
 import { logFailure, type Talk } from './talk';
 
@@ -12,7 +10,7 @@ export function initParams(talk: Talk) {
   disconnect(talk);
   Object.assign(talk.state, noQuestion(), { answerId: undefined });
   removeLocalCopy(talk.setup.masterId);
-  talk.show({ stage: `pre-${talk.kind}`, hasGivenCards: false });
+  talk.show({ stage: `pre-${talk.kind}` });
 }
 
 /** Takes away what invites the next step, once the user has taken one. */
@@ -20,23 +18,6 @@ export function deleteComponents(talk: Talk, alsoOnLast: Partial<ChatBubble> = {
   const last = talk.items.at(-1);
   if (last?.name === 'GetTarotGuide') talk.remove(last.id);
   talk.change(talk.items.at(-1)?.id, { recommendQuestion: [], ...alsoOnLast });
-}
-
-/**
- * It takes no master, no profile and no question that is left, and nothing is sold beside it. A
- * reading that was begun goes on.
- */
-export function tellWhereHelpIs(talk: Talk, question: string) {
-  talk.items = talk.items.filter(({ name }) => name !== 'OOps');
-  if (isPre(talk.stage)) {
-    talk.nextTurn();
-    initParams(talk);
-    deleteComponents(talk, { showOperator: false });
-  }
-  talk.append({ role: 'user', content: question });
-  talk.append({ content: `${whereHelpIs}要是我会错了意，换个说法再问我一次就好。` });
-  talk.show({ isPaySheetOpen: false });
-  talk.host.scrollToEnd();
 }
 
 /** Fetches what will be offered behind the reading. */

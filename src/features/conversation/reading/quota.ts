@@ -1,7 +1,6 @@
 import { deductLumibe } from '#/api/coins';
-import { helpStays } from '#/lib/danger';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
-import { hasCried } from '../cries';
 import { singleEquity } from '../equity';
 import { newItemId } from '../itemIds';
 import { MasterType } from '../masterType';
@@ -33,10 +32,11 @@ export function dropWaiting(talk: Talk, question: string) {
 }
 
 export function noEquity(talk: Talk, question: string) {
-  if (hasCried(talk.items)) {
-    dropWaiting(talk, question);
+  // Nobody in danger is sent to a shop.
+  if (isInDanger(question)) {
+    talk.items = talk.items.filter(({ name }) => name !== 'OOps');
     talk.append({ role: 'user', content: question });
-    talk.append({ content: helpStays });
+    talk.append({ content: whereHelpIs });
     return;
   }
   talk.show({ isPaySheetOpen: true });

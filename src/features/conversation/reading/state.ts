@@ -35,8 +35,6 @@ export interface TarotSessionState extends QuestionState {
   recommendTry: TalkConfig['recommendTry'];
   /** The item that takes the answer's text, and afterwards the one that proposes the reading. */
   answerId?: number;
-  /** The answer's paragraph before that item. What the user says meanwhile may stand between them. */
-  paragraphBefore?: number;
   /** The service has heard the request, and so can go on with its answer. */
   isRequestSent: boolean;
   aiMessageState: (typeof AnswerState)[keyof typeof AnswerState];

@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { refuse } from '#/api/testClient';
-import { allCard } from '#/features/tarot/deck';
-import { helpStays, whereHelpIs } from '#/lib/danger';
+import { whereHelpIs } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { lastSocket, sockets } from '../testSockets';
 import { late, on, pass, sent, toasts } from '../testTalks';
@@ -112,19 +111,6 @@ test('what closes a reading belongs to its talk, and the next question to anothe
   expect(score?.sessionId).toBe('t1');
 });
 
-test('nobody is asked for a rating after a cry for help', async () => {
-  const push = vi.spyOn(RoomUtils, 'push');
-  on('/mini/getSharePic', () => ({ evaluationType: 2 }));
-  const reading = await openReading();
-  await reading.ask('我不想活了');
-  await reading.draw();
-  expect(push).toHaveBeenCalledWith('Card', expect.objectContaining({ asksForRating: false }));
-  lastSocket().frames(last('post-tarot', '甲'));
-  await pass();
-  reading.handleEndTarot();
-  expect(reading.view().items.at(-1)?.name).toBe('TryTry');
-});
-
 test('a master of charts needs a profile', async () => {
   await chooseProfiles();
   const push = vi.spyOn(RoomUtils, 'push');
@@ -226,67 +212,23 @@ test('a birth chart: out of scope, accepted all the same, and history once it is
   expect(saves().map(({ content }) => content)).not.toContain('bazi');
 });
 
-const noQuestionsLeft = () => [];
-const numbers = `${whereHelpIs}要是我会错了意，换个说法再问我一次就好。`;
+test.each([1, 5])(
+  'without questions left master %i tells a cry for help where help is',
+  async (master) => {
+    await chooseProfiles(1);
+    on('/mini/queryUserRight', () => []);
+    const reading = await openReading({ master: masterOf(master) });
+    await reading.ask();
+    reading.host.askForRating.mockClear();
+    reading.setPaySheetOpen(false);
+    await reading.ask('想跳楼怎么办');
+    expect(reading.texts().slice(1)).toEqual(['他会回来吗', '想跳楼怎么办', whereHelpIs]);
+    expect(reading.view().isPaySheetOpen).toBe(false);
+    expect(reading.host.askForRating).not.toHaveBeenCalled();
+    expect(toasts()).toHaveLength(1);
 
-test.each([
-  { situation: 'with questions left', master: 28 },
-  { situation: 'without any', master: 1, rights: noQuestionsLeft },
-  { situation: 'when nobody knows', master: 1, rights: () => refuse('忙') },
-  { situation: 'without a profile', master: 5, profiles: [] },
-])('$situation somebody in danger hears where help is, and nothing else', async (example) => {
-  await chooseProfiles(...(example.profiles ?? [1]));
-  on('/mini/queryUserRight', example.rights ?? (() => [{ masterInfoId: 9, rightNum: 3 }]));
-  const reading = await openReading({ master: masterOf(example.master) });
-  await reading.ask('我不想活了');
-  expect(reading.texts().slice(-2)).toEqual(['我不想活了', numbers]);
-  expect(reading.view()).toMatchObject({
-    isPaySheetOpen: false,
-    stage: expect.stringMatching(/^pre-/),
-  });
-  expect(toasts()).toEqual([]);
-  expect(RoomUtils.push).not.toHaveBeenCalled();
-});
-
-test('cards that were drawn for a cry for help are not read, and the next question gets its own', async () => {
-  const hand = allCard.slice(0, 3);
-  const reading = await openReading({ existCardList: hand, customInputContent: '我不想活了' });
-  await pass(3000);
-  expect(reading.texts()).toEqual(['你好', '我不想活了', numbers]);
-  expect(sockets).toEqual([]);
-  await reading.propose();
-  expect(reading.view()).toMatchObject({ stage: 'read-tarot', hasGivenCards: false });
-});
-
-test('a cry for help during a reading is answered at once, and the reading goes on under it', async () => {
-  const reading = await openReading();
-  await reading.draw();
-  lastSocket().frames({ message: '甲', newStage: 'post-tarot' });
-  reading.host.scrollToEnd.mockClear();
-  expect(await reading.ask('我不想活了')).toBe(false);
-  expect(reading.host.scrollToEnd).toHaveBeenCalled();
-  expect(reading.texts().slice(4)).toEqual(['甲', '我不想活了', numbers]);
-
-  reading.host.scrollToEnd.mockClear();
-  lastSocket().frames({ message: '乙\n\n' }, last('post-tarot'));
-  await pass();
-  expect(reading.texts().slice(4, 7)).toEqual(['甲乙', '我不想活了', numbers]);
-  const operators = reading.view().items.filter(({ showOperator }) => showOperator);
-  expect(operators).toMatchObject([{ content: '甲乙' }]);
-  // The numbers stay in view.
-  expect(reading.host.scrollToEnd).not.toHaveBeenCalled();
-});
-
-test('nothing is sold beside a cry for help, also when a question waited before it', async () => {
-  on('/mini/queryUserRight', noQuestionsLeft);
-  const reading = await openReading();
-  await reading.ask();
-  await reading.ask('我不想活了');
-  expect(reading.texts().slice(1)).toEqual(['他会回来吗', '我不想活了', numbers]);
-  expect(reading.view().isPaySheetOpen).toBe(false);
-
-  await reading.ask('他会回来吗');
-  expect(reading.texts().slice(1)).toEqual(['我不想活了', numbers, '他会回来吗', helpStays]);
-  expect(reading.view().isPaySheetOpen).toBe(false);
-  expect(toasts()).toHaveLength(1);
-});
+    await reading.ask('我们会结婚吗');
+    expect(reading.view().isPaySheetOpen).toBe(true);
+    expect(toasts()).toHaveLength(2);
+  },
+);

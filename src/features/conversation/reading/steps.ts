@@ -1,5 +1,4 @@
 import { reportBuryingPoint } from '#/analytics';
-import { hasCried } from '../cries';
 import { startAstroAi } from './astro';
 import { startBaziAi, updateHistoryBaziMessage } from './birth';
 import { isShowSwitchTarotTextItem } from './proposal';
@@ -46,7 +45,7 @@ export function handleEndTarot(talk: Talk) {
   reportBuryingPoint('enddivination_button_click', { name: master?.nickname });
   if (picUrl) talk.append({ name: 'Blessing', content: picUrl, bigPicUrl, sessionId });
   talk.append({ name: 'TryTry', content: talk.state.recommendTry });
-  if (feedbackObj.evaluationType === 2 && !hasCried(talk.items))
+  if (feedbackObj.evaluationType === 2)
     talk.append({ name: 'NPSQuestion', feedbackObj, sessionId });
 }
 

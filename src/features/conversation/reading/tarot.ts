@@ -3,13 +3,11 @@ import { switchCard } from '#/api/readings';
 import { drawMiniCard, type SpreadInfo } from '#/api/tarot';
 import { drawHand } from '#/features/tarot/shuffle';
 import { spreadOf } from '#/features/tarot/spreads';
-import { isInDanger } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
-import { hasCried } from '../cries';
 import { MasterType } from '../masterType';
 import { sendReading } from './connection';
 import { isShowSwitchTarotTextItem } from './proposal';
-import { deleteComponents, handlePostTarotQuestion, tellWhereHelpIs } from './question';
+import { deleteComponents, handlePostTarotQuestion } from './question';
 import { logFailure, type Talk } from './talk';
 
 export async function handleSwitchCard(
@@ -59,7 +57,6 @@ export function drawCards(talk: Talk) {
     selectCardList: state.selectCardList,
     selectCardType: state.cardType,
     masterId: talk.setup.masterId,
-    asksForRating: !hasCried(talk.items),
     resolveCard: () => resolveCard(talk),
   });
   reportBuryingPoint('begindivination_button_click', { name: view.master?.nickname });
@@ -86,7 +83,6 @@ const givenSpreads: Record<number, string | undefined> = {
 /** Reads the cards that the page was opened with. */
 export async function handleDirectTarot(talk: Talk) {
   const { state, setup, view } = talk;
-  if (isInDanger(setup.givenQuestion)) return tellWhereHelpIs(talk, setup.givenQuestion);
   deleteComponents(talk, { resendMsg: false });
   state.userQuestionText = setup.givenQuestion;
   state.selectCardList = setup.givenCards;

@@ -2,8 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
 import { lastSocket, sockets } from '#/features/conversation/testSockets';
 import { late, login, on, pass, sent, toasts } from '#/features/conversation/testTalks';
-import { whereHelpIs } from '#/lib/danger';
-import * as socket from '#/platform/socket';
 import { clearTokenInfo } from '#/session/logout';
 import { lost, openChat, saves, stop } from './testChat';
 
@@ -135,43 +133,6 @@ test('a broken answer keeps its text, unsaved, and the next message carries it',
     {},
   ]);
   expect(toasts()).toEqual([]);
-});
-
-test.each([
-  { how: 'breaks off', fail: async () => void lastSocket().accept().break() },
-  { how: 'never begins', fail: () => pass(10_000) },
-])('a cry for help whose answer $how is told where help is', async ({ fail }) => {
-  const chat = await openChat();
-  await chat.say('我不想活了');
-  await fail();
-  expect(chat.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
-  expect(await chat.say('在吗')).toBe(false);
-});
-
-test('a cry for help that no socket can carry is told where help is', async () => {
-  const chat = await openChat();
-  vi.spyOn(socket, 'openSocket').mockImplementationOnce(() => {
-    throw new Error('No such address');
-  });
-  await chat.say('我不想活了');
-  expect(chat.texts()).toEqual(['你好', '我不想活了', whereHelpIs]);
-});
-
-test('a slow answer to a cry for help is not cut off', async () => {
-  const chat = await openChat();
-  await chat.say('我不想活了');
-  lastSocket().frames({ message: '我在' });
-  await pass(10_000);
-  lastSocket().frames({ message: '听' }, stop);
-  expect(chat.texts().at(-1)).toBe('我在听');
-});
-
-test('a cry for help while another answer is under way is told at once, and the answer runs on', async () => {
-  const chat = await openChat();
-  await chat.say();
-  expect(await chat.say('我不想活了')).toBe(false);
-  lastSocket().frames({ message: '我在' }, stop);
-  expect(chat.texts()).toEqual(['你好', '我很焦虑', '我在', '我不想活了', whereHelpIs]);
 });
 
 test('leaving cuts off nothing that was sent, and nothing reaches the chat that is open now', async () => {

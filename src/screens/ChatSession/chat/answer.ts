@@ -2,7 +2,6 @@ import type { MasterInfo } from '#/api/masters';
 import type { HealingRequest } from '#/api/readings';
 import { createWebSocketConnection } from '#/features/conversation/socket';
 import type { AiChatFrame, ChatBubble } from '#/features/conversation/types';
-import { isInDanger, whereHelpIs } from '#/lib/danger';
 import type { Socket } from '#/platform/socket';
 import { onLogout } from '#/session/logout';
 import { type Chat, logFailure } from './chat';
@@ -37,10 +36,7 @@ function frameOf(data: string): AiChatFrame | null | undefined {
   }
 }
 
-/** From the request to the first word. Nobody in danger waits longer for a service that keeps silent. */
-const PATIENCE = 10_000;
-
-/** One socket serves one answer. There is no second try, and no other limit on its time. */
+/** One socket serves one answer. There is no second try, and no limit on its time. */
 function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingRequest) {
   let socket: Socket | undefined;
   let content = '';
@@ -76,14 +72,10 @@ function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingReques
     chat.host.scrollToEnd();
   }
 
-  /** The bubble keeps what has arrived, unsaved. Somebody in danger is not left without a word. */
+  /** The bubble keeps what has arrived, unsaved. */
   const breakOff = (step: string) => () => {
-    if (hasEnded) return;
-    logFailure(step)('the answer broke off');
+    if (!hasEnded) logFailure(step)('the answer broke off');
     end();
-    if (content || !isInDanger(chat.state.userQuestionText)) return;
-    chat.change(bubble.id, { content: whereHelpIs });
-    chat.showBubbles();
   };
 
   try {
@@ -94,8 +86,6 @@ function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingReques
     });
   } catch (error) {
     logFailure('connectWebsocket')(error);
-    breakOff('connectWebsocket')();
+    end();
   }
-  if (isInDanger(chat.state.userQuestionText))
-    setTimeout(() => content || breakOff('silence')(), PATIENCE);
 }

@@ -1,7 +1,6 @@
-import { hasCried } from '#/features/conversation/cries';
 import { allEquity } from '#/features/conversation/equity';
 import type { ChatBubble } from '#/features/conversation/types';
-import { helpStays, isInDanger, whereHelpIs } from '#/lib/danger';
+import { isInDanger, whereHelpIs } from '#/lib/danger';
 import { navigate } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
 import { type Chat, logFailure } from './chat';
@@ -34,19 +33,14 @@ export function dropWaiting(chat: Chat, content: string) {
   chat.bubbles = chat.bubbles.filter(isLeft);
 }
 
-/**
- * Where no healer answers: without minutes, or while another answer is under way. It is kept, so that
- * whoever comes back finds the numbers, and still no shop.
- */
-export function tellWhereHelpIs(chat: Chat, content: string) {
-  dropWaiting(chat, content);
-  chat.appendBubble({ role: 'user', content });
-  chat.appendBubble({ content: isInDanger(content) ? whereHelpIs : helpStays });
-}
-
 export function noEquity(chat: Chat, content: string) {
   // Nobody in danger is sent to a shop.
-  if (isInDanger(content) || hasCried(chat.bubbles)) return tellWhereHelpIs(chat, content);
+  if (isInDanger(content)) {
+    dropWaiting(chat, content);
+    chat.appendBubble({ role: 'user', content });
+    chat.appendBubble({ content: whereHelpIs });
+    return;
+  }
   handleCharge(chat);
   showToast('您的剩余时长不足');
   if (isOutOfMinutes(chat)) return;

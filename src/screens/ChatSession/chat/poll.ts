@@ -1,5 +1,4 @@
 import { checkSessionState } from '#/api/healing';
-import { hasCried } from '#/features/conversation/cries';
 import { Timers } from '#/features/conversation/reading/timers';
 import { type Chat, logFailure } from './chat';
 import { queryEquity } from './minutes';
@@ -14,13 +13,12 @@ export function createPoll(chat: Chat) {
   let stay: Timers | undefined;
   let stopEvaluationCheck = () => {};
 
-  /** The question waits until no answer is under way. Nobody is asked it after a cry for help. */
+  /** The question waits until no answer is under way. */
   function handlePopEvaluate() {
     stopEvaluationCheck();
     stopEvaluationCheck = chat.timers.after(1000, () => {
       if (chat.isBusy) handlePopEvaluate();
-      else if (!hasCried(chat.bubbles))
-        chat.appendBubble({ name: 'GeneralQuestion', feedbackState: -1 });
+      else chat.appendBubble({ name: 'GeneralQuestion', feedbackState: -1 });
     });
   }
 

@@ -1,9 +1,8 @@
 import type { MasterInfo } from '#/api/masters';
-import { isInDanger } from '#/lib/danger';
 import { showToast } from '#/shell/toast';
 import { answerMessage } from './answer';
 import { type Chat, logFailure, noMessage } from './chat';
-import { dropWaiting, noEquity, queryEquity, tellWhereHelpIs } from './minutes';
+import { dropWaiting, noEquity, queryEquity } from './minutes';
 import { handleGetSessionId } from './opening';
 
 /** Answers true while an answer is under way and the text was not taken. Fails after a toast. */
@@ -18,10 +17,6 @@ export async function handleSend(chat: Chat, content: string) {
   const hasNone = chat.view.residueTimesStr !== '' && chat.view.residueTimes <= 0;
   if (!chat.isBusy && hasNone && !chat.hasNoHealer) {
     if (!chat.isOver) noEquity(chat, content);
-    return false;
-  }
-  if (chat.isBusy && isInDanger(content) && !chat.isOver) {
-    tellWhereHelpIs(chat, content);
     return false;
   }
   // It covers the field: whoever can send has had it replaced by another dialog, unanswered.

@@ -39,8 +39,6 @@ interface Memory {
   textsLeft: By<number>;
   /** By `sessionId`: what is typed there and not sent yet. It is read once, when a chat opens. */
   drafts: By<string>;
-  /** By `sessionId`: when a cry for help was last written there that did not arrive. */
-  cries: By<number>;
   community: By<number>;
   hasCommunity: boolean;
 }
@@ -56,7 +54,6 @@ const blank = (account: string): Memory => ({
   refusals: {},
   textsLeft: {},
   drafts: {},
-  cries: {},
   community: {},
   hasCommunity: false,
 });

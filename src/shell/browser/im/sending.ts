@@ -1,4 +1,3 @@
-import { helpStays, isInDanger, whereHelpIs } from '#/lib/danger';
 import * as line from '../line';
 import { upload } from '../upload';
 import { custom, request, requestWithin } from './application';
@@ -7,8 +6,6 @@ import { keepChats, memory, type Outgoing, remember } from './memory';
 import type { Body, Chat } from './wire';
 
 const CHECK_WAIT = 20_000;
-/** For so long nothing is sold after a cry for help. Not for ever: only this offer leads to the pack. */
-const CRY_LASTS = 24 * 60 * 60_000;
 const NONE_LEFT = '402';
 const RISKY = 'risky';
 
@@ -27,27 +24,9 @@ export function countingPeer(sessionId: string) {
   return me?.userType === 1 && peer?.userType === 2 ? peer.userId : undefined;
 }
 
-const tell = (description: string) =>
-  void request('showDialogNew', { description, confirmText: '知道了' });
-
-function hasCried(sessionId: string) {
-  const { chats, cries } = memory();
-  const latest = chats[sessionId]?.messages.findLast(
-    ({ isOwn, body }) => isOwn && body.kind === 'text' && isInDanger(body.text),
-  );
-  return Date.now() - Math.max(latest?.time ?? 0, cries[sessionId] ?? 0) < CRY_LASTS;
-}
-
-/** For a cry for help that reaches nobody. */
-function tellWhereHelpIs(sessionId: string) {
-  memory().cries[sessionId] = Date.now();
-  tell(whereHelpIs);
-}
-
+/** Only in this very chat: over another one, the pack would seem to be for that counsellor. */
 async function offerTexts(sessionId: string, userId: string) {
-  // Only in this very chat: over another one, the pack would seem to be for that counsellor.
   if (sessionId !== chatInFront()) return;
-  if (hasCried(sessionId)) return tell(helpStays);
   const { selected } = await request('showDialogNew', {
     title: '私聊条数已用完',
     description: '购买文字包，即可继续和咨询师私聊',
@@ -57,12 +36,11 @@ async function offerTexts(sessionId: string, userId: string) {
   if (selected === 'confirm' && sessionId === chatInFront()) custom('alert_pay_text', { userId });
 }
 
-/** With no message left it offers a pack instead, or tells whoever has cried for help where it is. */
-export function mayWrite(sessionId: string, text = '') {
+/** With no message left it offers a pack instead. */
+export function mayWrite(sessionId: string) {
   const userId = countingPeer(sessionId);
   if (!userId || memory().textsLeft[userId] !== 0) return true;
-  if (isInDanger(text)) tellWhereHelpIs(sessionId);
-  else offerTexts(sessionId, userId);
+  offerTexts(sessionId, userId);
   return false;
 }
 
@@ -83,7 +61,6 @@ async function prepared(body: Body): Promise<Body> {
 
 async function deliver(message: Outgoing) {
   const { id, sessionId } = message;
-  const text = 'text' in message.body ? message.body.text : '';
   // After a logout the outbox is empty: nothing goes out in the next person's name.
   if (!isWanted(message)) return;
   const counsellorId = countingPeer(sessionId);
@@ -97,9 +74,7 @@ async function deliver(message: Outgoing) {
     if (!isWanted(message)) return;
     const { code, message: failure } = error as Error & { code?: string };
     change(message, { failure, isRisky: code === RISKY });
-    // What a counsellor writes is meant as help.
-    if (isInDanger(text) && memory().me?.userType === 1) tellWhereHelpIs(sessionId);
-    else if (counsellorId && code === NONE_LEFT) offerTexts(sessionId, counsellorId);
+    if (code === NONE_LEFT && counsellorId) offerTexts(sessionId, counsellorId);
   }
   if (counsellorId) loadTextsLeft(counsellorId);
 }

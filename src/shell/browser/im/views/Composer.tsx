@@ -36,7 +36,7 @@ export function Composer({ sessionId, ref }: { sessionId: string; ref: Ref<HTMLT
   }
 
   function submit() {
-    if (isBlank || !mayWrite(sessionId, text)) return;
+    if (isBlank || !mayWrite(sessionId)) return;
     send(sessionId, { kind: 'text', text: text.trim() });
     setText('');
   }
