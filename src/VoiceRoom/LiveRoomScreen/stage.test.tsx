@@ -3,8 +3,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type MicPositionInfo, pageList, type RoomInfo } from '#/api/live';
 import { CancelledQueueComponent } from '#/features/room/dialogs/CancelledQueueComponent';
 import { roomManager } from '#/features/room/roomManager';
-import type { CenterData, RoomData } from '#/features/room/types';
-import { cardByNumber } from '#/features/tarot/deck';
+import type { RoomData } from '#/features/room/types';
 import {
   CHART_PAGE,
   FUNCTION_KEY_NET_STATUS,
@@ -14,7 +13,7 @@ import {
 import { pressBackKey } from '#/platform/backKey.web';
 import { mdRNEventEmitter } from '#/shell/testShell';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
-import { birthLines, cardsOf, keepPicture, profilesOf } from './centre/content';
+import { keepPicture } from './centre/content';
 import { Audience } from './frame/Audience';
 import { handlePowerPress } from './frame/backChain';
 import { useNetworkLevel } from './frame/network';
@@ -363,24 +362,8 @@ test('with the chart that the counsellor looks at, its page goes too, unless an 
   expect(seesRoom()).toBe(false);
 });
 
-describe('what a member sends to the centre', () => {
-  test('unknown cards are left out, and the others keep their meaning', () => {
-    const cards = cardsOf([cardByNumber(1), undefined, cardByNumber(3)]);
-    expect(cards.map(({ place }) => place)).toEqual([0, 2]);
-  });
-
-  test('only profiles are drawn, and only their texts', () => {
-    const sent = {
-      dangAn: [null, {}, { id: 1, nickname: { evil: true }, birthdayStr: '1998-06-21' }],
-    };
-    const profiles = profilesOf(sent as unknown as CenterData);
-    expect(profiles).toEqual([{ id: 1, birthdayStr: '1998-06-21' }]);
-    expect(birthLines(profiles[0]!)).toEqual([' 女 1998/06/21  [公历]', '出生：', '现居：']);
-  });
-
-  test("a late picture is not taken for the next content's", () => {
-    roomManager.set({ centerData: { dangAn: [] } });
-    keepPicture({ dangAn: [] }, 'old.png');
-    expect(roomManager.roomData.centerData?.base64Uri).toBeUndefined();
-  });
+test("a chart's late picture is not taken for the next content's", () => {
+  roomManager.set({ centerData: { dangAn: [] } });
+  keepPicture({ dangAn: [] }, 'old.png');
+  expect(roomManager.roomData.centerData?.base64Uri).toBeUndefined();
 });

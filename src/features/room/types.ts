@@ -52,8 +52,7 @@ export const ANONYMOUS_NAME = '匿名用户';
 
 /**
  * What the phones of a room and the server tell each other. Any member can send anything: look at
- * a field of `ext` before using it. In the list, `data` of a "taluo" holds deck entries in place
- * of numbers, `undefined` for a number that has none.
+ * a field of `ext` before using it.
  */
 export interface RoomCustomMessage {
   type: string;
@@ -68,16 +67,22 @@ export interface RoomMessage {
   text: string;
   /** Absent when `text` could not be read. */
   msg?: RoomCustomMessage;
+  /** The cards, profiles or photo that it brings, looked at when it came in: fit to be drawn. */
+  content?: CenterData;
   avatar?: string;
   /** Of a picture from somebody else. */
   url?: string;
 }
 
+/** A birth profile as somebody else has sent it. */
+export type SharedProfile = Partial<ArchiveProfile> & { id: Id };
+
 /** What lies in the middle of the room: cards, profiles for a chart, or a photo. */
 export interface CenterData {
+  /** An unknown card leaves a gap, so that the others keep their places in the spread. */
   taluo?: (TarotCard | undefined)[];
   tool?: Skill;
-  dangAn?: ArchiveProfile[];
+  dangAn?: SharedProfile[];
   profilesCount?: number;
   /** The picture of the chart drawn from `dangAn`. */
   base64Uri?: string;

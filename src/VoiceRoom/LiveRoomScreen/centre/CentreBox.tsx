@@ -22,7 +22,7 @@ export function CentreBox() {
   return (
     <View style={[styles.box, { top, left: side, width: w, height: h }]}>
       {taluo ? <ImCard seletCards={taluo} /> : null}
-      {typeof tupian === 'string' && (
+      {tupian && (
         <View role="img" aria-label="图片" style={StyleSheet.absoluteFill}>
           <Picture uri={tupian} />
         </View>

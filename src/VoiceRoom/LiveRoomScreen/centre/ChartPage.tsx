@@ -3,31 +3,36 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Birthday } from '#/features/birthChart/Birthday';
 import { RoomAstrolabeComponent } from '#/features/chart/RoomAstrolabeComponent';
 import { roomManager } from '#/features/room/roomManager';
-import type { CenterData } from '#/features/room/types';
+import type { CenterData, SharedProfile } from '#/features/room/types';
 import { FUNCTION_KEY_CAPTURE_BIRTHDAY_ROOM, FunctionUtils } from '#/navigation/functionUtils';
 import { size, windowWidth } from '#/platform/windowSize';
 import { TopStatusBarPlaceholder } from '#/ui/safeArea';
 import { Text } from '#/ui/Text';
 import { SHADE } from '../glass';
-import { birthLines, isBirthChart, keepPicture, keyOf, profilesOf } from './content';
+import { birthLines, isBirthChart, keepPicture, keyOf } from './content';
 
 const wheelWidth = windowWidth - 30;
 
 /** The shared profiles' chart in full; with anything else in the centre, a clear view of the room. */
 export const ChartPage = memo(function ChartPage({ content }: { content?: CenterData }) {
-  if (!content?.dangAn) return null;
+  const profiles = content?.dangAn;
+  if (!profiles) return null;
   const chart = isBirthChart(content) ? (
     // Anew for every content: it draws no second picture of the same profiles.
-    <BirthChart key={keyOf(content)} content={content} />
+    <BirthChart key={keyOf(content)} content={content} profiles={profiles} />
   ) : (
-    <Wheel content={content} />
+    <Wheel content={content} profiles={profiles} />
   );
-  return <View style={styles.page}>{profilesOf(content).length > 0 && chart}</View>;
+  return <View style={styles.page}>{profiles.length > 0 && chart}</View>;
 });
 
+interface Props {
+  content: CenterData;
+  profiles: SharedProfile[];
+}
+
 /** Stays for the next profiles, with the type and the looks that the counsellor has chosen. */
-function Wheel({ content }: { content: CenterData }) {
-  const profiles = profilesOf(content);
+function Wheel({ content, profiles }: Props) {
   const people = JSON.stringify(profiles);
   const drawn = useRef<{ people: string; picture: string }>(undefined);
   // The same profiles once more are no new question, and bring no new picture.
@@ -53,8 +58,7 @@ function Wheel({ content }: { content: CenterData }) {
   );
 }
 
-function BirthChart({ content }: { content: CenterData }) {
-  const profiles = profilesOf(content);
+function BirthChart({ content, profiles }: Props) {
   const [who, ...places] = birthLines(profiles[0]!);
   useEffect(
     () =>

@@ -3,23 +3,25 @@ import { cardPicture, type TarotCard } from '#/features/tarot/deck';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
-import { cardsOf } from './content';
 
 const places = ['过去', '现在', '未来'];
 
 /** The cards that a guest drew, in a row. */
-export const ImCard = ({ seletCards }: { seletCards?: readonly (TarotCard | undefined)[] }) => (
+export const ImCard = ({ seletCards }: { seletCards: readonly (TarotCard | undefined)[] }) => (
   <View style={styles.row}>
-    {cardsOf(seletCards).map(({ card, place }) => (
-      <View key={place} style={styles.place}>
-        <View role="img" aria-label={card.name} style={styles.card}>
-          <Picture uri={cardPicture(card)} fit="cover" />
-        </View>
-        <Text size={13} center style={styles.label}>
-          {places[place]}
-        </Text>
-      </View>
-    ))}
+    {seletCards.map(
+      (card, place) =>
+        card && (
+          <View key={card.number} style={styles.place}>
+            <View role="img" aria-label={card.name} style={styles.card}>
+              <Picture uri={cardPicture(card)} fit="cover" />
+            </View>
+            <Text size={13} center style={styles.label}>
+              {places[place]}
+            </Text>
+          </View>
+        ),
+    )}
   </View>
 );
 

@@ -1,50 +1,15 @@
-import type { CachedProfile } from '#/features/chart/request';
 import { roomManager } from '#/features/room/roomManager';
-import type { CenterData } from '#/features/room/types';
-import { cardByNumber, type TarotCard } from '#/features/tarot/deck';
-
-// What lies in the centre was sent by a member: nothing in it is taken on trust.
-
-const listOf = <Item>(sent?: readonly Item[] | null) =>
-  Array.isArray(sent) ? (sent as Item[]) : [];
-
-const textOf = (sent: unknown) => (typeof sent === 'string' ? sent : '');
+import type { CenterData, SharedProfile } from '#/features/room/types';
 
 export const isBirthChart = (content: CenterData) => content.tool?.skillNum === 4;
 
-const soundProfiles = new WeakMap<CenterData, CachedProfile[]>();
-
-/** The same list each time, or the charts would load again. */
-export function profilesOf(content: CenterData) {
-  const profiles =
-    soundProfiles.get(content) ??
-    listOf(content.dangAn)
-      .filter((profile) => ['string', 'number'].includes(typeof profile?.id))
-      .map(withoutRecords);
-  soundProfiles.set(content, profiles);
-  return profiles;
-}
-
-/** A record where a text should be can't be drawn. */
-const withoutRecords = (profile: CachedProfile) =>
-  Object.fromEntries(
-    Object.entries(profile).filter(([, value]) => typeof value !== 'object'),
-  ) as CachedProfile;
-
-/** Cards that the deck does not know are left out; the others keep their places in the spread. */
-export const cardsOf = (sent?: readonly (TarotCard | undefined)[] | null) =>
-  listOf(sent).flatMap((given, place) => {
-    const card = given && cardByNumber(given.number);
-    return card ? [{ card, place }] : [];
-  });
-
-export function birthLines(profile: CachedProfile) {
-  const { nickname, gender, birthdayStr, birthTimeStr, birthplace, residencePlace } = profile;
-  const day = textOf(birthdayStr).replaceAll('-', '/');
+export function birthLines(profile: SharedProfile) {
+  const { nickname = '', gender, birthdayStr = '', birthTimeStr = '', birthplace } = profile;
+  const day = birthdayStr.replaceAll('-', '/');
   return [
-    `${textOf(nickname)} ${gender === 1 ? '男' : '女'} ${day} ${textOf(birthTimeStr)} [公历]`,
-    `出生：${textOf(birthplace)}`,
-    `现居：${textOf(residencePlace)}`,
+    `${nickname} ${gender === 1 ? '男' : '女'} ${day} ${birthTimeStr} [公历]`,
+    `出生：${birthplace ?? ''}`,
+    `现居：${profile.residencePlace ?? ''}`,
   ];
 }
 

@@ -24,7 +24,7 @@ interface Props {
 
 /** One row of the room's chat. */
 export const ChatBubble = memo(function ChatBubble({ message, name, card }: Props) {
-  const line = lineOf(message, useWording(), roomManager.isMe(message.fromUserUuid));
+  const line = lineOf(message, useWording());
   const lookUp = canLookUp(message.fromUserUuid) ? () => handlePress(message) : undefined;
 
   if (lookUp && (line?.kind === 'text' || line?.kind === 'event')) {

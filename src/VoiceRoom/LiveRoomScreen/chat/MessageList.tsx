@@ -8,11 +8,9 @@ import { cacheManager } from '#/session/cacheManager';
 import { YuETiXing } from '../YuETiXing';
 import { ChatBubble } from './ChatBubble';
 import { cardOf } from './JoinWithHeader';
-import { senderName } from './lines';
 
-const nameOf = (message: RoomMessage) =>
-  senderName(message) &&
-  cacheManager.getNickname({ yxUserId: message.fromUserUuid, nickname: senderName(message) });
+const nameOf = ({ fromUserUuid: yxUserId, fromNick: nickname }: RoomMessage) =>
+  nickname ? cacheManager.getNickname({ yxUserId, nickname }) : '';
 
 /** The room's chat, the newest line at the bottom. */
 export function MessageList() {

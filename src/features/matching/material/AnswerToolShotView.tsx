@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { ArchiveProfile } from '#/api/profiles';
+import type { Id } from '#/api/calls';
 import { BaseBirthday } from '#/features/birthChart/BaseBirthday';
 import type { TarotCard } from '#/features/tarot/deck';
 import { TaLuoCardView } from '#/features/tarot/TaLuoCardView';
@@ -10,7 +10,7 @@ import { CaptureKeys, ScreenshotView } from '#/ui/ScreenshotView';
 
 interface Props {
   /** One profile, for its birth chart. */
-  dangAn?: ArchiveProfile[];
+  dangAn?: { id: Id }[];
   cards?: TarotCard[];
   /** A chart that has been drawn already. */
   baseUrl?: string;

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import { type QuestionSimpleInfo, text2SpeechAPI } from '#/api/voiceDelivery';
 import { readToolInfo } from '#/features/questions/record';
+import { soundProfiles } from '#/features/room/engine/memberMessages';
 import { roomManager } from '#/features/room/roomManager';
 import { showToast } from '#/shell/toast';
 import { useLatestCall } from '#/ui/hooks/useLatestCall';
@@ -12,7 +13,12 @@ export const hasChart = ({ consultType }: QuestionSimpleInfo) => charts.includes
 async function load(questionId: string) {
   const reply = await text2SpeechAPI.getQuestionSimpleInfo(questionId).catch(() => undefined);
   const info = (reply?.success && reply.content) || undefined;
-  return { questionId, info, tools: readToolInfo(info?.toolParam) };
+  const tools = readToolInfo(info?.toolParam);
+  return {
+    questionId,
+    info,
+    tools: tools && { ...tools, profiles: soundProfiles(tools.profiles) },
+  };
 }
 type Loaded = Awaited<ReturnType<typeof load>>;
 

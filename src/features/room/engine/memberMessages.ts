@@ -1,4 +1,3 @@
-import type { Skill } from '#/api/live';
 import { allCard } from '#/features/tarot/deck';
 import { deepCompare } from '#/lib/deepCompare';
 import { isRecord, textOf } from '#/lib/json';
@@ -8,7 +7,7 @@ import { isMe } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { DialogUtils } from '#/ui/Dialog';
 import type { RoomManager } from '../roomManager';
-import type { CenterData, RoomCustomMessage, RoomMessage } from '../types';
+import type { CenterData, RoomCustomMessage, RoomMessage, SharedProfile } from '../types';
 import { expectAnonymous } from './invitations';
 import { callBackToRoom, isOutOfSight } from './notifications';
 import { ignore } from './stay';
@@ -20,9 +19,12 @@ type LinkHandler = (room: RoomManager, ext: Ext, sender?: string) => void;
 
 const RECHARGED = 3;
 
-/** Not from a tap on a message: any of them can be tapped for its content then. */
-const show = (room: RoomManager, centerData: CenterData) =>
-  room.set({ centerData, clickMsg: undefined, showZhanKai: true });
+/**
+ * Not from a tap on a message: any of them can be tapped for its content then. A record of its own
+ * each time, since the chart page writes its picture into it.
+ */
+const show = (room: RoomManager, content: CenterData) =>
+  room.set({ centerData: { ...content }, clickMsg: undefined, showZhanKai: true });
 
 /** Nothing takes the middle of the counsellor's screen unasked. */
 function offer(room: RoomManager, title: string, content: () => CenterData) {
@@ -51,44 +53,51 @@ const onCards: ChatHandler = (room, entry, ext) => {
   if (!Array.isArray(ext?.data)) return undefined;
   const numberOf = (value: unknown) => (typeof value === 'number' ? String(value) : value);
   const taluo = ext.data.map((value) => allCard.find(({ number }) => number === numberOf(value)));
-  if (room.isHost) offer(room, '用户向你发送卡牌', () => ({ taluo }));
-  else if (isMe(entry.fromUserUuid)) show(room, { taluo });
-  return { ...entry, msg: { type: 'taluo', ext: { ...ext, data: taluo } } };
+  if (!taluo.some(Boolean)) return undefined;
+  const content = { taluo };
+  if (room.isHost) offer(room, '用户向你发送卡牌', () => content);
+  else if (isMe(entry.fromUserUuid)) show(room, content);
+  return { ...entry, content };
 };
+
+/** What is no profile is left out, and so is a record where a text should be: it can't be drawn. */
+export const soundProfiles = (sent: object[]) =>
+  sent.flatMap((record) => {
+    const plain = Object.entries(record).filter(([, value]) => typeof value !== 'object');
+    const { id, birthdayStr, ...rest } = Object.fromEntries(plain);
+    const isProfile = typeof id === 'string' || typeof id === 'number';
+    return isProfile ? [{ ...rest, id, birthdayStr: textOf(birthdayStr) } as SharedProfile] : [];
+  });
 
 const onProfiles =
   (label: string): ChatHandler =>
   (room, entry, ext) => {
-    const dangAn = ext?.data;
-    if (!dangAn) return entry;
-    if (!Array.isArray(dangAn) || !dangAn.every(isRecord)) return undefined;
-    if (!room.isHost) return entry;
-
-    // Also without a name: the tool's number decides which chart is drawn.
-    const tool = isRecord(ext.tool)
-      ? { ...ext.tool, skill: textOf(ext.tool.skill) || label }
-      : undefined;
-    offer(room, `用户向你发送${tool?.skill ?? label}档案`, () => {
-      const last = room.roomData.centerData;
-      // The same chart once more keeps its picture until it is drawn anew.
-      const isSame = deepCompare([last?.dangAn, last?.tool], [dangAn, tool]);
-      return {
-        tool: tool as Skill | undefined,
-        dangAn: ext.data as CenterData['dangAn'],
-        profilesCount: typeof ext.profilesCount === 'number' ? ext.profilesCount : undefined,
-        base64Uri: isSame ? last?.base64Uri : undefined,
-      };
-    });
-    return entry;
+    if (!Array.isArray(ext?.data) || !ext.data.every(isRecord)) return undefined;
+    const { skill, skillNum } = isRecord(ext.tool) ? ext.tool : {};
+    const content: CenterData = {
+      dangAn: soundProfiles(ext.data),
+      tool: { skill: textOf(skill) || label, skillNum: skillNum as number | undefined },
+      profilesCount: typeof ext.profilesCount === 'number' ? ext.profilesCount : undefined,
+    };
+    if (room.isHost) {
+      offer(room, `用户向你发送${content.tool?.skill}档案`, () => {
+        const last = room.roomData.centerData;
+        // The same chart once more keeps its picture until it is drawn anew.
+        const isSame = deepCompare([last?.dangAn, last?.tool], [content.dangAn, content.tool]);
+        return { ...content, base64Uri: isSame ? last?.base64Uri : undefined };
+      });
+    }
+    return { ...entry, content };
   };
 
 const onPhoto: ChatHandler = (room, entry, ext) => {
   const isOwn = isMe(entry.fromUserUuid);
   const tupian = textOf(isOwn ? ext?.path : ext?.url);
   if (!tupian) return undefined;
-  if (!isOwn && room.isHost) offer(room, '用户向你发送了照片', () => ({ tupian }));
-  else if (isOwn || room.roomData.isOnSeat) show(room, { tupian });
-  return entry;
+  const content = { tupian };
+  if (!isOwn && room.isHost) offer(room, '用户向你发送了照片', () => content);
+  else if (isOwn || room.roomData.isOnSeat) show(room, content);
+  return { ...entry, content };
 };
 
 /** A listener's coins say nothing about the guest's. */

@@ -205,8 +205,8 @@ test('nothing that cannot be read throws, opens a dialog or changes the room', a
       hear(theServer, type, ext);
     }
   }
-  hear(guest, 'taluo', { data: '1' });
-  hear(guest, 'pan-he', { data: [null] });
+  for (const data of ['1', [], ['999', {}]]) hear(guest, 'taluo', { data });
+  hear(guest, 'pan-he', { data: [{ id: 1 }, null] });
   room.listener.dispatch({ method: 'onDisconnected', params: '{' });
   for (const method of ['onMemberLeaveRoom', 'onReceiveTextMessage', 'constructor']) emit(method);
   await pass();
@@ -233,6 +233,26 @@ test('cards take the middle once the counsellor accepts, and only in their own r
   dialog()?.onConfirm?.();
   expect(room.roomData.centerData).toBeUndefined();
 });
+
+test.each([
+  ['shengchen', undefined, '生辰'],
+  ['pan-xing', { skill: {} }, '星图'],
+  ['pan-he', 'tool', '缘分'],
+  ['pan-xing', { skill: '占星', skillNum: 2 }, '占星'],
+])(
+  '%s with the tool %j is called %s, and brings nothing that cannot be drawn',
+  async (type, tool, skill) => {
+    const { enter, hear, chat } = phoneOf(guest);
+    await enter('A', PUBLIC);
+    const profile = { id: 1, birthdayStr: '1998-06-21', birthTimeStr: '08:30' };
+    hear(host, type, {
+      data: [{}, { ...profile, nickname: { evil: true } }, { id: 2, birthdayStr: 7 }],
+      tool,
+    });
+    expect(chat().at(-1)?.content).toMatchObject({ dangAn: [profile, { id: 2 }], tool: { skill } });
+    expect(JSON.stringify(chat().at(-1)?.content)).not.toMatch(/evil|7/);
+  },
+);
 
 test('a change of the queue during its reload is not lost', async () => {
   const { room, enter, hear } = phoneOf(guest);
