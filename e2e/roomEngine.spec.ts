@@ -8,6 +8,7 @@ const [customer, account] = ['13800000001', 'yx100001'];
 const counsellor = '13800000004';
 const [ziMo, listener] = ['13800000010', '13800000031'];
 const [freeRoom, busyRoom] = ['880001', '880002'];
+const brokenLine = { method: 'onRoomEnded', params: JSON.stringify({ reason: 'END_OF_RTC' }) };
 const QUERY_LIVE = '/lumi-live/live/queryLive';
 
 const follow = (phone: Phone, liveId: string) =>
@@ -78,6 +79,7 @@ test('a cut line ends the link, which is charged once, and the room is joined ag
 for (const [exit, end] of [
   ['下麦', '结束连麦'],
   ['离开直播间', '下麦并退出'],
+  ['', '退出直播'],
 ] as const) {
   test(`"${end}" ends the link, also when a dead line swallows it at first`, async ({
     phone,
@@ -94,7 +96,8 @@ for (const [exit, end] of [
     for (const question of [/over\/result/, /EvaluateTagList/])
       await page.route(question, (route) => route.abort(), { times: 1 });
 
-    await button(page, exit).click();
+    if (exit) await button(page, exit).click();
+    else await phone.emit('onRtcMessage', brokenLine);
     await button(page, end).click();
     await see(page, '6璐米币/分钟');
     await expect(price).toHaveText('--璐米币');

@@ -4,6 +4,7 @@ import type { RoomData } from '#/features/room/types';
 import { addListener } from '#/shell/nativeCalls';
 import { FloatingModal } from './FloatingModal';
 import { LazyPopup } from './LazyPopup';
+import { preparePage } from './pages';
 import { withRoom } from './withRoom';
 
 const smallWindow = withRoom('RoomWindow');
@@ -22,6 +23,12 @@ export function FloatingWindow() {
       kitEvents.remove();
     };
   }, []);
+
+  // A link may end with its line, and then the page that follows could not be fetched.
+  const { isOnSeat } = roomManager.roomData;
+  useEffect(() => {
+    if (isOnSeat) void preparePage('IMEvaluation');
+  }, [isOnSeat]);
 
   return (
     <>

@@ -12,6 +12,8 @@ const exit = () => roomManager.exitRoom().catch(() => {});
 
 async function leave() {
   log('退出直播');
+  // The link may go on behind the broken line, and be charged.
+  if (roomManager.roomData.isOnSeat && !roomManager.isHost) return roomManager.realLeaveSeat(true);
   await exit();
   RoomUtils.removeRoom();
   void roomManager.checkLive();

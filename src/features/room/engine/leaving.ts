@@ -22,6 +22,8 @@ const closings = ['CLOSE_BY_MEMBER', 'END_OF_LIFE', 'ALL_MEMBERS_OUT', 'CLOSE_BY
 
 /** How soon a hang-up that nobody has heard is repeated. */
 const HANG_UP_AGAIN = 10_000;
+/** A server that refuses so often, after an exit, knows of no link that could be ended. */
+const MOST_REFUSALS = 6;
 
 /** The counsellor's exit while it waits for the server; a second one waits with it. */
 let closing: Promise<boolean> | undefined;
@@ -170,16 +172,18 @@ async function hangUp(room: RoomManager) {
   const { userId } = user;
   stay.hasHungUp = true;
   let isLinked: boolean | undefined;
+  let refusals = 0;
   do {
     voiceRoomLog('hangUp', liveId);
     room.closeMicrophone();
     room.kit.leaveSeat().catch(ignore);
     const asked = microDown(liveId, userId, { quiet: true, timeout: HANG_UP_AGAIN });
     const [reply] = await Promise.all([asked.catch(ignore), timeout(HANG_UP_AGAIN)]);
-    // In the room the seat list tells. After an exit any reply does, a refusal too, and the next
-    // room ends the link by itself: the kit is in one at a time.
+    if (reply && !reply.success) refusals += 1;
+    // In the room the seat list tells. After an exit the reply does, and the next room ends the
+    // link by itself: the kit is in one at a time.
     isLinked = stay.isOver
-      ? !reply && !room.roomInfo && isMe(userId)
+      ? !reply?.success && refusals < MOST_REFUSALS && !room.roomInfo && isMe(userId)
       : stay.hasHungUp && room.roomData.isOnSeat;
   } while (isLinked);
 }

@@ -461,6 +461,20 @@ describe('a link that the user ends while neither the kit nor the server hears i
     expect(sentDown()).toBe(3);
   });
 
+  test('is ended again after refusals, until the server does it or has refused for a minute', async () => {
+    await hangUp(true);
+    server.on(paths.MICRO_DOWN, () => refuse('系统繁忙'));
+    await pass(30_000);
+    server.on(paths.MICRO_DOWN, () => true);
+    await pass(60_000);
+    expect(sentDown()).toBe(5);
+
+    await hangUp(true);
+    server.on(paths.MICRO_DOWN, () => refuse('直播已结束'));
+    await pass(600_000);
+    expect(sentDown()).toBe(7);
+  });
+
   test.each([
     ['in the next room', (room: RoomManager) => void room.goRoom('B')],
     ['after a logout', () => void store.delete(StorageKeys.APP_TOKEN_KEY)],
