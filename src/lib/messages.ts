@@ -9,7 +9,7 @@ export const truncateText = (text: string, length: number) =>
 const has = (value: unknown, field: string): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && field in value;
 
-/** What an error, a refusal or any other value has to say to a person. */
+/** What an error, a refusal or any other value says, for logs. For a person take `sentenceOf`. */
 export function getMessage(value: unknown): string {
   if (typeof value === 'string') return value;
   for (const field of ['message', 'errorMsg']) {
@@ -20,4 +20,15 @@ export function getMessage(value: unknown): string {
   } catch {
     return '';
   }
+}
+
+/**
+ * Why something failed, for a person to read. The server's sentences stay, and our own. A request
+ * without a reply, a fault of the script and a missing text all read `otherwise`.
+ */
+export function sentenceOf(failure: unknown, otherwise = '网络请求失败') {
+  const text = getMessage(failure);
+  const isSentence =
+    !(failure instanceof Error) || (failure.name === 'Error' && /[\u4E00-\u9FFF]/.test(text));
+  return isSentence && text ? text : otherwise;
 }

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { deepCompare } from './deepCompare';
 import { getFileNameAndExtension } from './files';
 import { extractParamsFromShortlink, parseUrlParameters } from './links';
-import { getMessage, truncateText } from './messages';
+import { getMessage, sentenceOf, truncateText } from './messages';
 import { obfuscateString, StringUtils } from './texts';
 import { compareVersions } from './versions';
 
@@ -59,6 +59,18 @@ it.each([
   [undefined, ''],
 ])('says %j as a sentence', (value, expected) => {
   expect(getMessage(value)).toBe(expected);
+});
+
+it.each([
+  ['直播已结束', '直播已结束'],
+  [{ code: 7, errorMsg: '系统繁忙', message: '系统繁忙' }, '系统繁忙'],
+  [new Error('您不在房间中'), '您不在房间中'],
+  [{ success: false, errorMsg: null }, '网络请求失败'],
+  [new Error('Error status 502'), '网络请求失败'],
+  [new SyntaxError('Unexpected token 系'), '网络请求失败'],
+  [undefined, '网络请求失败'],
+])('tells a person why %j failed', (failure, expected) => {
+  expect(sentenceOf(failure)).toBe(expected);
 });
 
 describe('links', () => {

@@ -1,5 +1,5 @@
 import { defaultAvatar } from '#/api/constants';
-import { getMessage, headOf, truncateText } from '#/lib/messages';
+import { getMessage, headOf, sentenceOf, truncateText } from '#/lib/messages';
 import { identityIsTeacher } from '#/session/identity';
 import { showToast } from '#/shell/toast';
 import { NavigationService } from './service';
@@ -41,7 +41,7 @@ function push(name: string, params?: object) {
 }
 
 export const RoomUtils = {
-  showToast: (value: unknown) => showToast(truncateText(getMessage(value), 50)),
+  showToast: (value: unknown) => showToast(truncateText(sentenceOf(value), 50)),
   getMessage,
   getAvatar: (address?: string | null) => address || defaultAvatar,
   /** A name for narrow places: one unit shorter than `maximum` where it is cut. */

@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { counselorUserInfo, userRemarkUpsert } from '#/api/counsellors';
 import { isSameId } from '#/lib/ids';
-import { getMessage } from '#/lib/messages';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { size, windowSize } from '#/platform/windowSize';
 import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { showToast } from '#/shell/toast';
@@ -24,9 +24,7 @@ async function baoCun(text: string) {
   if (!userId) return;
   roomManager.voiceRoomLog('BeiZhu', 'baoCun');
 
-  const saved = await userRemarkUpsert(userId, text).catch((error) => {
-    showToast(getMessage(error) || '请求失败');
-  });
+  const saved = await userRemarkUpsert(userId, text).catch(RoomUtils.showToast);
   if (!saved) return;
 
   // By now the editor may be open for somebody else, who keeps it and their own remark.

@@ -6,7 +6,7 @@ import { Permission } from '#/features/permissions/permission';
 import type { ArchivePickResult } from '#/features/profiles/picking';
 import { allCard } from '#/features/tarot/deck';
 import { shuffle } from '#/features/tarot/shuffle';
-import { getMessage } from '#/lib/messages';
+import { getMessage, sentenceOf } from '#/lib/messages';
 import { FunctionUtils } from '#/navigation/functionUtils';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { isAndroid } from '#/platform/device';
@@ -130,7 +130,7 @@ async function sendPhoto(room: RoomManager, path: string) {
     });
     if (!stay.isOver) echo(room, { type: 'img', ext: { path, messageUuid } });
   } catch (error) {
-    showToast(getMessage(error) || NOT_SENT);
+    showToast(sentenceOf(error, NOT_SENT));
   } finally {
     hideLoading();
   }

@@ -1,5 +1,5 @@
 import * as live from '#/api/live';
-import { getMessage } from '#/lib/messages';
+import { sentenceOf } from '#/lib/messages';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { identityIsTeacher } from '#/session/identity';
 import { voiceRoomLog } from '#/shell/logUtils';
@@ -10,7 +10,7 @@ import { ignore } from './stay';
 /** How soon a look for an open live, or its closing, is followed by another look when it failed. */
 const LOOK_AGAIN = 10_000;
 
-const asSentence = (error: unknown) => Promise.reject(getMessage(error));
+const asSentence = (error: unknown) => Promise.reject(sentenceOf(error));
 
 /** Gives the new room's id. */
 export async function createLive(settings: live.RoomSettings) {
