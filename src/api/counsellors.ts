@@ -45,8 +45,12 @@ export const userRemarkUpsert = (userId: Id, remark: string) =>
   postContent<boolean>(USER_REMARK_UPSERT, { userId, remark });
 
 /** The counsellor's notes belong to one link with a customer. */
-export const userNoteUpsert = (userId: Id, note: string, liveMicrophoneId: Id) =>
-  postContent<boolean>(USER_NOTE_UPSERT, { userId, note, liveMicrophoneId });
+export const userNoteUpsert = (
+  userId: Id,
+  note: string,
+  liveMicrophoneId: Id,
+  config?: RequestConfig,
+) => post<boolean>(USER_NOTE_UPSERT, { userId, note, liveMicrophoneId }, config);
 
 export const userNoteQuery = (liveMicrophoneId: Id) =>
   postContent<string | null>(USER_NOTE_QUERY, { liveMicrophoneId });

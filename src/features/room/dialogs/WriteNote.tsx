@@ -17,7 +17,7 @@ import { day } from '#/ui/tokens';
 import { roomManager } from '../roomManager';
 import { MAX_NOTE_LENGTH, Notebook } from './notebook';
 
-const statusTexts = { untouched: '', unsaved: '正在保存...', saved: '已实时保存' };
+const statusTexts = { untouched: '', unsaved: '正在保存...', refused: '', saved: '已实时保存' };
 
 function close() {
   if (!roomManager.roomData.writeNoteInfo) return;
@@ -49,9 +49,6 @@ function useNotebook() {
   useLayoutEffect(() => {
     if (subject) void notebook.open(subject);
   }, [subject]);
-
-  // After a logout a save would go out under the next login.
-  useEffect(() => () => notebook.clear(), []);
   return notebook;
 }
 

@@ -21,7 +21,7 @@ import { WriteNote } from './WriteNote';
 
 const { userRemarkUpsert, userNoteUpsert } = vi.hoisted(() => ({
   userRemarkUpsert: vi.fn(),
-  userNoteUpsert: vi.fn(async () => true),
+  userNoteUpsert: vi.fn(async () => ({ content: true })),
 }));
 vi.mock('#/features/permissions/checks', { spy: true });
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));

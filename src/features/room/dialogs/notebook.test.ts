@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import StorageKeys from '#/shell/constants';
+import { mdRNEventEmitter, store } from '#/shell/testShell';
 import { Notebook } from './notebook';
 
 const { userNoteQuery, userNoteUpsert } = vi.hoisted(() => ({
@@ -11,6 +13,7 @@ const first = { userId: 1, liveMicrophoneId: 11 };
 const second = { userId: 2, liveMicrophoneId: 22 };
 
 const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+const sent = () => userNoteUpsert.mock.calls.map((call) => call.slice(0, 3));
 const after = (ms: number, answer: unknown) =>
   new Promise((resolve) => setTimeout(() => resolve(answer), ms));
 
@@ -18,7 +21,7 @@ let notebook: Notebook;
 beforeEach(() => {
   vi.useFakeTimers();
   userNoteQuery.mockReset().mockImplementation((link) => after(500, `stored ${link}`));
-  userNoteUpsert.mockReset().mockImplementation(() => after(500, true));
+  userNoteUpsert.mockReset().mockImplementation(() => after(500, { content: true }));
   notebook = new Notebook(() => {});
   void notebook.open(first);
 });
@@ -31,7 +34,7 @@ test('saves once, two seconds after the last change, at most 140 characters', as
   await wait(1900);
   expect(userNoteUpsert).not.toHaveBeenCalled();
   await wait(600);
-  expect(userNoteUpsert.mock.calls).toEqual([[1, '字'.repeat(140), 11]]);
+  expect(sent()).toEqual([[1, '字'.repeat(140), 11]]);
   expect(notebook.current?.status).toBe('saved');
 });
 
@@ -42,7 +45,7 @@ test('an older save does not pass for that of a newer text', async () => {
   await wait(1000);
   expect(notebook.current?.status).toBe('unsaved');
   await wait(1500);
-  expect(userNoteUpsert).toHaveBeenLastCalledWith(1, 'ab', 11);
+  expect(sent().at(-1)).toEqual([1, 'ab', 11]);
   expect(notebook.current?.status).toBe('saved');
 });
 
@@ -51,7 +54,7 @@ test('a due save goes to its own customer while another note is open', async () 
   void notebook.open(second);
   expect(notebook.current?.text).toBe('');
   await wait(3000);
-  expect(userNoteUpsert.mock.calls).toEqual([[1, 'about the first', 11]]);
+  expect(sent()).toEqual([[1, 'about the first', 11]]);
   expect(notebook.current).toMatchObject({ text: 'stored 22', status: 'untouched' });
 });
 
@@ -71,10 +74,38 @@ test('a note that is opened again before it was saved keeps what was typed', asy
   expect(notebook.current).toMatchObject({ text: 'typed', status: 'unsaved' });
 });
 
-test('a failed save is not called saved, and not repeated', async () => {
-  userNoteUpsert.mockRejectedValue(new Error('网络请求失败'));
+test('a save that got lost is sent again, also when the next guest sits down; its list follows', async () => {
+  const refresh = vi.fn();
+  void notebook.open({ ...first, onClose: refresh });
+  userNoteUpsert.mockRejectedValue(new Error('Network Error'));
   notebook.type('typed');
-  await wait(10_000);
-  expect(userNoteUpsert).toHaveBeenCalledOnce();
+  await wait(2500);
   expect(notebook.current?.status).toBe('unsaved');
+  notebook.clear();
+  await wait(10_000);
+  userNoteUpsert.mockResolvedValue({ content: true });
+  expect(refresh).not.toHaveBeenCalled();
+  await wait(60_000);
+  expect(sent()).toEqual(Array(3).fill([1, 'typed', 11]));
+  expect(refresh).toHaveBeenCalledOnce();
+});
+
+test('a refusal is told, and the text sent again at the next opening', async () => {
+  userNoteUpsert.mockResolvedValueOnce({ success: false, errorMsg: '系统繁忙' });
+  notebook.type('typed');
+  await wait(60_000);
+  expect(mdRNEventEmitter.showToast.mock.calls.map(([text]) => text)).toEqual(['系统繁忙']);
+  expect(notebook.current?.status).toBe('refused');
+  void notebook.open(second);
+  void notebook.open(first);
+  await wait(500);
+  expect(notebook.current).toMatchObject({ text: 'typed', status: 'saved' });
+  expect(sent()).toHaveLength(2);
+});
+
+test('nothing goes out under the next login', async () => {
+  notebook.type('typed');
+  store.set(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ userId: 'next' }));
+  await wait(60_000);
+  expect(userNoteUpsert).not.toHaveBeenCalled();
 });
