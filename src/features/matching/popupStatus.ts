@@ -19,8 +19,8 @@ export async function getMatchPopupStatus() {
   } else if (popType === PopType.ENTER_LIVE_ROOM && liveId) offerAnswer(liveId);
 }
 
-/** Comes back while the way in fails: nothing else would ask before the next start. */
-function offerAnswer(liveId: Id) {
+/** Comes back once when the way in fails: nothing else would ask before the next start. */
+function offerAnswer(liveId: Id, isAgain = false) {
   const isSameUser = rememberUser();
   showOwnDialog({
     title: '有正在进行的订单',
@@ -28,7 +28,8 @@ function offerAnswer(liveId: Id) {
     cancelText: '不想看了',
     confirmText: '立即观看',
     onConfirm: async () => {
-      if (!(await roomManager.watchNow(liveId)) && isSameUser()) offerAnswer(liveId);
+      const isDone = (await roomManager.watchNow(liveId)) || isAgain;
+      if (!isDone && isSameUser()) offerAnswer(liveId, true);
     },
   });
 }

@@ -29,11 +29,12 @@ export function MatchSuccessModal() {
   const [hasFailed, setFailed] = useState(false);
   const attempts = useLatestCall();
 
-  async function enter(result: MatchResult) {
+  async function enter(result: MatchResult, isAgain = false) {
     const isLatest = attempts.begin();
     setFailed(false);
     if ((await enterRoom(result.liveId)) || !isLatest()) return;
     showToast('进入直播间失败，请重试');
+    if (isAgain) return;
     setFailed(true);
     // They may have closed it meanwhile, and it is their way in.
     setMatch(result);
@@ -53,7 +54,7 @@ export function MatchSuccessModal() {
   const close = () => matchingManager.hideMatchSuccessModal();
   const confirm = () => {
     close();
-    if (match && hasFailed) void enter(match);
+    if (match && hasFailed) void enter(match, true);
   };
   const { nickname, avatar } = match?.hostInfo ?? {};
   const name = nickname || '咨询师';

@@ -174,7 +174,7 @@ describe('an attempt', () => {
   });
 });
 
-test('the way into the room is offered until it has worked, also if its card was closed before', async () => {
+test('a way into the room that fails is offered once more, also if its card was closed before', async () => {
   const enter = vi.spyOn(roomManager, 'goRoom');
   const fail = slow(enter);
   matchingManager.showMatchSuccessModalForTest('7', { nickname: '青禾' });
@@ -185,7 +185,7 @@ test('the way into the room is offered until it has worked, also if its card was
   await fail(false);
   expect(showToast).toHaveBeenCalledExactlyOnceWith('进入直播间失败，请重试');
 
-  enter.mockResolvedValue(true);
+  enter.mockResolvedValue(false);
   press('我知道了');
   await wait(1000);
   expect(enter).toHaveBeenCalledTimes(2);

@@ -15,6 +15,7 @@ import { DialogUtils } from '#/ui/Dialog';
 import { liveEnterFrom } from '../liveEnterFrom';
 import { refreshRoomLists } from '../refreshRoomLists';
 import type { RoomManager } from '../roomManager';
+import { ENDED } from './joining';
 import RoomLog from './roomLog';
 import { ignore } from './stay';
 
@@ -112,8 +113,9 @@ export function watchNow(room: RoomManager, liveId: Id): Promise<boolean> {
  * Opens the room's page and joins; `replace` puts it in the place of the page on top. Who waits for
  * the microphone elsewhere is asked first, unless `leavesQueue`. Never fails.
  *
- * False: it did not work out, and another try may. True also for a user who was asked something,
- * may not enter, has left by now, or is on the way into the same room by another tap.
+ * False: it did not work out, and another try may. True also for a room that has ended, and for a
+ * user who was asked something, may not enter, has left by now, or is on the way into the same room
+ * by another tap.
  */
 export async function goRoom(
   room: RoomManager,
@@ -180,12 +182,14 @@ async function join(room: RoomManager, liveId: Id, userId?: Id) {
     if (hasJoined) routeAnalytics.onPageExposure('live_room_page', { ...liveEnterFrom });
     return true;
   } catch (error) {
+    // A kit that could not join says the same of an open room.
+    const hasEnded = error === ENDED && !room.roomInfo;
     room.exitRoom().then(room.checkLive);
     RoomUtils.removeRoom();
     RoomUtils.showToast(error);
     voiceRoomLog('joinRoomError', getMessage(error));
     showLiveList();
-    return false;
+    return hasEnded;
   }
 }
 

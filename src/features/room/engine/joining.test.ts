@@ -430,6 +430,18 @@ test.each([
   },
 );
 
+test.each([
+  ['has ended', () => null, undefined, true],
+  ['is open, and refused by the kit', () => liveRoom('A'), () => Promise.reject({}), false],
+])('the way into a room that %s', async (_, open, joinRoom, isDone) => {
+  const { room, kit, toasts } = phoneOf(guest);
+  server.on(paths.USER_OPEN_LIVE_TARGET_USER, open);
+  if (joinRoom) kit.joinRoom = joinRoom;
+  const way = room.watchNow('A');
+  await pass(1);
+  expect([await way, toasts()]).toEqual([isDone, ['直播已结束']]);
+});
+
 test('a way into the room that is being entered has worked out', async () => {
   const { room } = phoneOf(guest);
   room.goRoom('A');

@@ -21,7 +21,7 @@ import { releaseSeat } from './serverMessages';
 import { loadMemberCard } from './social';
 import { ignore, ignoring } from './stay';
 
-const ENDED = '直播已结束';
+export const ENDED = '直播已结束';
 const RULES =
   '严禁色情低俗、赌博吸毒、封建迷信等内容。未成年人严禁充值消费。请勿与咨询师或其他用户线下联系或交易，谨防网络诈骗造成人身财产损失。沟通内容不具有医学指导意义，请谨慎判断理性消费。';
 
