@@ -32,7 +32,7 @@ export function counsellorCard(state: State, person: Person) {
 
 /** An open room as the lists show it. */
 function listEntry(state: State, live: Live): CounselorLiveItem {
-  const { guest, isAnonymous, popularity, audience } = roomOf(state, live);
+  const { guest, isAnonymous, popularity } = roomOf(state, live);
   const microUser = isAnonymous
     ? { microphoneType: ANONYMOUS, avatar: '' }
     : guest && { microphoneType: PUBLIC, avatar: guest.avatar };
@@ -44,7 +44,7 @@ function listEntry(state: State, live: Live): CounselorLiveItem {
       coverUrl: live.coverUrl,
       labelOfLive: live.labelOfLive,
       renQiCount: popularity,
-      memberSize: audience.length,
+      memberSize: popularity,
       microphoneOpenStatus: guest ? 1 : 0,
       microUser,
     },

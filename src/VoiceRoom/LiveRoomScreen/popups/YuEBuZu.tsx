@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { roomManager } from '#/features/room/roomManager';
@@ -66,6 +67,12 @@ const ForCustomer = ({ price }: { price: number }) => (
   </DialogBox>
 );
 
-const Countdown = () => <Text bold tone="danger">{`${YuEManager.getValue()}s`}</Text>;
+/** Keeps its last number while the dialog closes: by then the clock stands at the beginning again. */
+function Countdown() {
+  const seconds = YuEManager.getValue();
+  const shown = useRef(seconds);
+  if (roomManager.roomData.showPayWarn) shown.current = seconds;
+  return <Text bold tone="danger">{`${shown.current}s`}</Text>;
+}
 
 const styles = StyleSheet.create({ text: { color: '#5C5B6E' } });
