@@ -39,30 +39,31 @@ async function send() {
 }
 const refusal = '该用户已兑换过，不可再兑换';
 
-it('sends only to the customer whose detail allows it', async () => {
+it('sends only to the customer whose detail allows it, and asks for one that has not come', async () => {
   draw(<PackageExchangeModal />);
   open('a');
   expect(shown()).toContain('价值 ¥50');
-  expect(await send()).toBe(refusal);
-
   open('b');
   await answers.a?.(true);
   expect(shown()).not.toContain('给a');
-  expect(await send()).toBe(refusal);
+  expect(await send()).toBeUndefined();
   await answers.b?.();
   expect(shown()).toContain('给b');
   expect(shown()).toContain('价值 ¥66');
+  expect(vi.mocked(showToast).mock.calls).toEqual([[refusal]]);
   expect(await send()).toBe(refusal);
-  expect(sendUserCoupon).not.toHaveBeenCalled();
 
-  open('a');
-  await answers.a?.(true);
-  open('b');
-  open('a');
-  expect(await send()).toBe(refusal);
-  await answers.a?.(true);
-  expect(await send()).toBe('发送成功');
-  expect(vi.mocked(sendUserCoupon).mock.calls).toEqual([[{ userId: 'a', rightType: '20001' }]]);
+  open('c');
+  await send();
+  open('d');
+  await answers.c?.(true);
+  expect(sendUserCoupon).not.toHaveBeenCalled();
+  vi.mocked(getCouponDetail).mockResolvedValueOnce({ success: false, errorMsg: '系统繁忙' });
+  expect(await send()).toBe('系统繁忙');
+  await send();
+  await send();
+  await answers.d?.(true);
+  expect(vi.mocked(sendUserCoupon).mock.calls).toEqual([[{ userId: 'd', rightType: '20001' }]]);
 });
 
 it('closes and calls back after a gift, and stays open after a refusal', async () => {

@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
 import { type CouponDetail, getCouponDetail, sendUserCoupon } from '#/api/coupons';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import { Sheet } from '#/ui/Sheet';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
@@ -34,32 +34,35 @@ const usualDetail: CouponDetail = {
 /** Lets counsellors and agents give a customer the package of link coupons. */
 export function PackageExchangeModal() {
   const { visible, userId, successCbRef, onClose } = usePopupStatus(packageExchangePopup);
-  const [detail, setDetail] = useState(usualDetail);
-  const [allowedUser, setAllowedUser] = useState<Id>();
-  const isBlocked = !userId || allowedUser !== userId;
+  /** The last that came. Whether it allows the gift is known of its own customer only. */
+  const [{ detail, about }, setOffer] = useState<{ detail: CouponDetail; about?: Id }>({
+    detail: usualDetail,
+  });
+  const known = about === userId ? detail : undefined;
   const customer = useRef(userId);
   customer.current = userId;
 
-  useAskingEffect(
-    (isCurrent) => {
-      setAllowedUser((allowed) => (allowed === userId ? allowed : undefined));
-      if (!visible || !userId) return;
-      getCouponDetail({ userId, rightType }).then(
-        ({ success, content }) => {
-          if (!isCurrent() || !success || !content) return;
-          setDetail(content);
-          setAllowedUser(content.allowExchange ? userId : undefined);
-        },
-        // The request has told the user; nothing can be sent until it succeeds.
-        () => {},
-      );
-    },
-    [visible, userId],
-  );
+  const calls = useLatestCall();
+  async function load() {
+    const isLatest = calls.begin();
+    // Of a call without a reply the client has told the user.
+    const reply = await getCouponDetail({ userId, rightType }).catch(() => undefined);
+    if (!reply || !isLatest()) return;
+    if (reply.content) setOffer({ detail: reply.content, about: userId });
+    else showToast(reply.errorMsg);
+    return reply.content;
+  }
+  useEffect(() => {
+    if (!visible || !userId) return;
+    void load();
+    return calls.drop;
+  }, [visible, userId]);
 
   async function send() {
-    if (isBlocked) return showToast('该用户已兑换过，不可再兑换');
     const onSuccess = successCbRef.current;
+    const offer = known ?? (await load());
+    if (!offer) return;
+    if (!offer.allowExchange) return showToast('该用户已兑换过，不可再兑换');
     try {
       const { success, errorMsg } = await sendUserCoupon({ userId, rightType });
       if (!success) return showToast(errorMsg);
@@ -77,7 +80,13 @@ export function PackageExchangeModal() {
       visible={visible}
       onClose={onClose}
       title={detail.title}
-      bottom={<Button title="发送" onPress={send} style={isBlocked && styles.dimmed} />}
+      bottom={
+        <Button
+          title="发送"
+          onPress={send}
+          style={known && !known.allowExchange && styles.dimmed}
+        />
+      }
     >
       <Package detail={detail} />
     </Sheet>

@@ -64,10 +64,9 @@ it('pays once for a burst, in the way chosen by then, and calls back the one who
   expect(showToast).toHaveBeenCalledWith('兑换成功');
 });
 
-it('follows settings that arrive before it is opened', async () => {
+it('asks to agree first, where the settings want that', async () => {
   mdRNEventEmitter.getAppParameter.mockReturnValue({ brand: 'huawei' });
   answerWith({ ...goods, allowExchange: false });
-  popup();
   popup({ hideTarotAndAstroOnline: true });
   await open();
   press('确认并支付10币');
@@ -79,17 +78,27 @@ it('follows settings that arrive before it is opened', async () => {
   expect(pay).toHaveBeenCalledTimes(1);
 });
 
-it('sells nothing that the server does not show or allow', async () => {
+it('sells nothing that the server does not allow', async () => {
   popup();
-  for (const content of [undefined, { ...goods, allowExchange: false }]) {
-    answerWith(content);
-    await open();
-    press('确认并支付10币');
-    await wait(600);
-    expect(vi.mocked(showToast).mock.lastCall).toEqual(['已购买过，不能重复购买']);
-    press('关闭');
-  }
+  answerWith({ ...goods, allowExchange: false });
+  await open();
+  press('确认并支付10币');
+  await wait(600);
+  expect(vi.mocked(showToast).mock.calls).toEqual([['已购买过，不能重复购买']]);
   expect(pay).not.toHaveBeenCalled();
+});
+
+it('asks again for a package that did not come', async () => {
+  popup();
+  vi.mocked(getLianMaiCouponGoodsApi).mockRejectedValueOnce(new Error('Network Error'));
+  await open();
+  press('确认并支付10币');
+  await wait(600);
+  expect(vi.mocked(showToast).mock.calls).toEqual([['请选择充值金额']]);
+  expect(pay).not.toHaveBeenCalled();
+  press('确认并支付10币');
+  await wait(600);
+  expect(pay).toHaveBeenCalledOnce();
 });
 
 it('pays once for two slow taps, also when the first is refused in between', async () => {

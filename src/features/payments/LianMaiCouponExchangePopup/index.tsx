@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { size } from '#/platform/windowSize';
@@ -12,21 +11,12 @@ import { useCoinList } from './useCoinList';
 
 /** Sells the package of coupons that pay for talking on a counsellor's microphone. */
 export function LianMaiCouponExchangePopup() {
-  const status = usePopupStatus(lianMaiCouponPopup);
-  const goods = useCoinList(status.visible);
-  // It is mounted before the settings arrive that say whether the buyer has to agree first.
-  const [wasOpened, setWasOpened] = useState(false);
-  if (status.visible && !wasOpened) setWasOpened(true);
-  return wasOpened && <CouponSheet {...status} {...goods} />;
-}
-
-type Props = ReturnType<typeof usePopupStatus> & ReturnType<typeof useCoinList>;
-
-function CouponSheet({ visible, successCbRef, onClose, skuInfo, payMethod, ...goods }: Props) {
+  const { visible, successCbRef, onClose } = usePopupStatus(lianMaiCouponPopup);
+  const { skuInfo, payMethod, onPayMethodChange, handlePay } = useCoinList(visible);
   const paysOnPage = usePaysOnPage(payMethod);
 
   const pay = () => {
-    goods.handlePay(() => {
+    handlePay(() => {
       onClose();
       successCbRef.current?.();
     });
@@ -40,9 +30,9 @@ function CouponSheet({ visible, successCbRef, onClose, skuInfo, payMethod, ...go
       title="连麦券包兑换"
       goods={skuInfo}
       payMethod={payMethod}
-      onPayMethodChange={goods.onPayMethodChange}
+      onPayMethodChange={onPayMethodChange}
       onPay={pay}
-      disabled={!skuInfo?.allowExchange}
+      disabled={skuInfo && !skuInfo.allowExchange}
       notes={
         <Text size={12} tone="third" style={styles.notice}>
           兑换内容可在“我的-卡券”中查看；虚拟产品不可退还，最终解释权归平台所有

@@ -6,31 +6,29 @@ import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { useDebounced } from '#/ui/hooks/useDebounced';
 import { pay } from '../pay';
-import { type PayMethod, useAppStoreMode } from '../payMethods';
+import { type PayMethod, useAppStoreMode, useOfferedMethod } from '../payMethods';
 import { payOnce } from '../usePaying';
-
-const notLoaded: GoodsSku = { skuId: 0, price: 0, basePrice: 0, supportPayTypes: ['1', '2', '4'] };
 
 /** The package of link coupons, and buying it. `visible`: it is looked at. */
 export function useCoinList(visible: boolean) {
   const { hideForIosIAP } = useConfigSettings();
-  /** None after the server has refused to show it. */
-  const [skuInfo, setSkuInfo] = useState<GoodsSku | undefined>(notLoaded);
+  /** None until it has come, and after the server has refused to show it. */
+  const [skuInfo, setSkuInfo] = useState<GoodsSku>();
   const firstMethod = useAppStoreMode() ? PayType.APPLE_PAY : PayType.LUMI_PAY;
   const [chosen, onPayMethodChange] = useState<PayMethod>();
-  const payMethod = chosen ?? firstMethod;
+  const payMethod = useOfferedMethod(chosen ?? firstMethod, skuInfo?.supportPayTypes);
 
   const fetchCoinList = () =>
     getLianMaiCouponGoodsApi().then(
-      ({ content }) => setSkuInfo(content ?? undefined),
+      ({ success, content, errorMsg }) => {
+        setSkuInfo(content ?? undefined);
+        if (!success) showToast(errorMsg);
+      },
       // The request has told the user; what was known before still holds.
       () => {},
     );
-  const isFirst = useRef(true);
   useEffect(() => {
-    // Once ahead, so that the sheet opens with its price.
-    if (visible || isFirst.current) void fetchCoinList();
-    isFirst.current = false;
+    if (visible) void fetchCoinList();
   }, [visible]);
 
   const whenPaid = useRef(() => {});
@@ -42,8 +40,8 @@ export function useCoinList(visible: boolean) {
     showToast('兑换成功');
   }
   const press = useDebounced(() => {
-    if (!visible || !skuInfo) return;
-    if (!skuInfo.skuId) {
+    if (!visible) return;
+    if (!skuInfo) {
       void fetchCoinList();
       return showToast('请选择充值金额');
     }
