@@ -5,6 +5,7 @@ import { holdBack } from './holdBack';
 import type { Phone } from './phone';
 
 const phoneless = '13800000007';
+const noContent = { success: true, content: null };
 
 async function openBinding(phone: Phone) {
   const { page } = phone;
@@ -32,6 +33,13 @@ test('a free number is bound and shown masked', async ({ phone, sandbox }) => {
   await code.fill('000000');
   await expect(page.getByText('验证码错误或已过期')).toBeVisible();
   await expect(code).toHaveValue('');
+
+  // Without tokens the login stays as it was, and the number can be bound once more.
+  await sandbox.answer({ path: '/lumi-im/user-token/get', body: noContent, times: 1 });
+  await code.fill('123456');
+  await expect(page.getByText('登录失败')).toBeVisible();
+  await press(page, '获取验证码');
+  await press(page, '通过验证');
   await code.fill('123456');
   await expect(page.getByText('绑定成功')).toBeVisible();
 

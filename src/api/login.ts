@@ -38,7 +38,7 @@ export const shanYanLoginRequest = (code: string, deviceId: Id) =>
 
 /** The accounts and tokens for IM and voice rooms, of a user whose login is not stored yet. */
 export const userTokenGet = (userId: Id) =>
-  handleRequestWithMsg<Pick<TokenInfo, 'yxUserId' | 'imToken' | 'userToken'>>({
+  handleRequestWithMsg<Pick<TokenInfo, 'yxUserId' | 'imToken' | 'userToken'> | null>({
     path: USER_TOKEN_GET,
     config: { headers: { 'lumi-userid': String(userId) } },
   });

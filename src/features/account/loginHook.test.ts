@@ -111,7 +111,6 @@ test('a refreshed login leaves the user where they are', async () => {
   expect(afterLoginCb).toHaveBeenCalledTimes(1);
   expect(shellCalls()).not.toContain('imLogin');
   expect(opened).not.toHaveBeenCalled();
-  expect(showsWaiting).not.toHaveBeenCalled();
 });
 
 test('an account about to be deleted is kept only when its user says so', async () => {
@@ -137,18 +136,39 @@ test('an account that is kept too late does not replace the next login', async (
   expect(opened).toHaveBeenCalledTimes(1);
 });
 
-test('without tokens nothing is stored; without IM the login is, but the page stays', async () => {
+test('without IM the login is stored, but the page stays', async () => {
   shell.nativeMethod.mockImplementation(async (name) => {
     if (name === 'imLogin') throw new Error('IM 登录失败');
     return {};
   });
   await expect(userLogin({ userId: 7 })).rejects.toThrow('IM 登录失败');
   expect(getTokenInfo().userId).toBe(7);
-  server.on(TOKENS, () => refuse('稍后再试'));
-  await expect(userLogin({ userId: 8 })).rejects.toMatchObject({ message: '稍后再试' });
-  expect(getTokenInfo().userId).toBe(7);
   expect(opened).not.toHaveBeenCalled();
-  expect(endsWaiting).toHaveBeenCalledTimes(2);
+  expect(endsWaiting).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['refused', () => refuse('稍后再试'), '稍后再试'],
+  [
+    'lost',
+    () => {
+      throw new Error('Network Error');
+    },
+    '网络请求失败',
+  ],
+  ['empty', () => null, '登录失败'],
+  ['without an account in IM', () => ({ imToken: 'i', userToken: 'u' }), '登录失败'],
+  ['without the key to it', () => ({ yxUserId: 'im7', imToken: '' }), '登录失败'],
+])('tokens %s: the login before stays as it was', async (_name, answer, message) => {
+  await userLogin({ userId: 7 });
+  const whole = getTokenInfo();
+  opened.mockClear();
+  server.on(TOKENS, answer);
+  const refreshed = { userId: 7, bindPhoneFlag: true, notGoHome: true };
+  for (const result of [refreshed, { userId: 8 }])
+    await expect(userLogin(result)).rejects.toMatchObject({ message });
+  expect(getTokenInfo()).toEqual(whole);
+  expect(opened).not.toHaveBeenCalled();
 });
 
 test('a logout ends a login that is under way', async () => {
@@ -171,8 +191,8 @@ test.each([TOKENS, EXPERIMENT])(
     const first = userLogin({ userId: 7 });
     await vi.waitFor(() => expect(server.paths()).toContain(path));
 
-    server.on(path, () => ({ yxUserId: 'im8' }));
-    server.on(TOKENS, () => ({ yxUserId: 'im8' }));
+    server.on(path, () => ({}));
+    server.on(TOKENS, () => ({ yxUserId: 'im8', imToken: 'i' }));
     await userLogin({ userId: 8, userType: 2 });
     answerFirst({ yxUserId: 'im7' });
     await first;

@@ -86,10 +86,8 @@ function askToKeepAccount(result: Login, type?: 'wechat') {
 }
 
 function userSelection(record: LoginResult, notGoHome?: boolean) {
-  const end = finishLogin(record, notGoHome);
-  if (notGoHome) return end;
   showLoading();
-  return end.finally(hideLoading);
+  return finishLogin(record, notGoHome).finally(hideLoading);
 }
 
 async function finishLogin(record: LoginResult, notGoHome = false) {
@@ -97,6 +95,8 @@ async function finishLogin(record: LoginResult, notGoHome = false) {
   const tokens = await userTokenGet(record.userId);
   if (login !== latest) return;
 
+  // Half a login would take the place of a whole one, and be thrown out by the next page that looks.
+  if (!tokens?.yxUserId || !tokens.imToken) throw new Error('登录失败');
   if (!setDataSync(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ ...tokens, ...record })))
     throw new Error('登录失败');
   roomManager.refreshUser();
@@ -106,7 +106,7 @@ async function finishLogin(record: LoginResult, notGoHome = false) {
   await goHomeHook();
   if (notGoHome || login !== latest) return;
 
-  await ImManager.loginIM(tokens.yxUserId ?? '', tokens.imToken ?? '');
+  await ImManager.loginIM(tokens.yxUserId, tokens.imToken);
   if (login !== latest) return;
   roomManager.initRtc().catch(ignore);
   // Youth mode decides which tabs these are, and the configuration may still be on its way.

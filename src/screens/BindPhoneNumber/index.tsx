@@ -87,9 +87,9 @@ export default function BindPhoneNumber() {
     result.noteBound();
     try {
       await refreshLogin();
-      showToast('绑定成功');
+      if (isSameUser()) showToast('绑定成功');
     } catch (error) {
-      RoomUtils.showToast(error);
+      if (isSameUser()) RoomUtils.showToast(error);
     }
     setCodeSent(false);
     result.tell();
