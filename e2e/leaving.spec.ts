@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { press } from './finding';
+import { choice, press } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 
 const tick = (page: Page, name: string) =>
   page.getByRole('checkbox', { name, exact: true }).click();
@@ -92,6 +92,9 @@ test('an account without a phone goes without a code', async ({ phone, sandbox }
   await sandbox.answer({ path: '/user/logout', errorMsg: '您有进行中的订单', times: 1 });
   await press(page, '跳过并注销');
   await expect(page.getByText('您有进行中的订单')).toBeVisible();
+  await loseReply(page, /user\/logout$/);
+  await press(page, '跳过并注销');
+  await choice(page, '您的注销申请可能已提交', '我知道了').click();
   await press(page, '跳过并注销');
   await expect(page.getByText(submitted)).toBeVisible();
   await press(page, '我知道了');

@@ -47,6 +47,8 @@ export const deactivation: Area = {
     }),
 
     get('/user/logout', ({ person }) => {
+      // Asked again after a lost reply, by the person or by the browser itself.
+      if (person.leaving) return true;
       if (person.phone && Date.now() - person.provedAt > fiveMinutes) refuse('请先验证手机号');
       if (Date.now() - person.leftAt < day) refuse('24小时内仅可注销一次');
       Object.assign(person, { leaving: true, leftAt: Date.now(), provedAt: 0 });

@@ -86,7 +86,8 @@ export const sendLogoutVerificationCodeApi = ({
 export const checkLogoutVerificationCodeApi = ({ code, phone }: { code: string; phone: string }) =>
   get('/user/checkLogoutVerificationCode', { code, phone });
 
-export const logoutApi = () => get('/user/logout');
+/** Whoever asks tells of a lost reply: the account may go all the same. */
+export const logoutApi = () => get('/user/logout', undefined, { quiet: true });
 
 export const reset = (query: object) => get('/mini/deleteUser', query);
 
