@@ -14,8 +14,9 @@ const reports = async (phone: Phone, event: string) =>
 test('a new customer picks what interests them', async ({ phone, sandbox }) => {
   const { page } = phone;
   await phone.login(newcomer);
+  await sandbox.answer({ path: '/lumi-server/interest-tags/query', status: 502, times: 1 });
   await phone.invoke('USER_INTEREST_TAG_SELECTION_POPUP', true);
-  await expect(page.getByText('选择感兴趣的标签（可多选）')).toBeVisible();
+  await press(page, '重试');
   const explore = page.getByRole('button', { name: '开始探索' });
   await expect(explore).toBeDisabled();
 

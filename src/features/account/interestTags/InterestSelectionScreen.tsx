@@ -7,6 +7,7 @@ import { FunctionUtils, USER_INTEREST_TAG_SELECTION_POPUP } from '#/navigation/f
 import { size } from '#/platform/windowSize';
 import { StarRing } from '#/ui/StarRing';
 import { BottomNavBarPlaceholderCompat, TopStatusBarPlaceholderCompat } from '#/ui/safeArea';
+import { ErrorState } from '#/ui/states';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -24,7 +25,7 @@ function goHome() {
 }
 
 export function InterestSelectionScreen() {
-  const { list, selectedTags, toggleTag } = useTagList();
+  const { list, retry, selectedTags, toggleTag } = useTagList();
   const { saveTags } = useSaveTags();
   // The page has closed by the time the answer comes, and the client tells of a failure.
   const save = (codes: string[]) => void saveTags(codes).catch(() => {});
@@ -56,6 +57,7 @@ export function InterestSelectionScreen() {
           </Text>
         </View>
         <ScrollView style={styles.fill} contentContainerStyle={styles.tags}>
+          {retry && <ErrorState onRetry={retry} />}
           {list.map((tag) => (
             <Tag
               key={tag.skillSaveName}
