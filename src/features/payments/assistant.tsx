@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
+import { savePicture } from '#/features/permissions/savePicture';
 import { size } from '#/platform/windowSize';
-import nativeBridge from '#/shell/nativeBridge';
 import { settings } from '#/shell/settings';
 import { StarRing } from '#/ui/StarRing';
 import { Text } from '#/ui/Text';
@@ -11,8 +11,7 @@ import { day, night } from '#/ui/tokens';
 /** Leads to the service assistant in WeChat. */
 const qrCode = `${settings.PICTURE_HOST}/tarot/home/erweima.jpg`;
 
-/** The bridge announces a success and logs a failure. */
-export const saveQrCode = () => nativeBridge.saveImgToAlbum({ imageUrl: qrCode }).catch(() => {});
+export const saveQrCode = () => savePicture(qrCode);
 
 export const Assistant = ({ title = '帮你解决产品、支付等各类问题' }: { title?: string }) => (
   <View style={styles.assistant}>

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { firstShare } from '#/api/invitations';
-import { Permission } from '#/features/permissions/permission';
-import { getMessage } from '#/lib/messages';
+import { savePicture } from '#/features/permissions/savePicture';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
 import { copyAndSay } from './copyAndSay';
@@ -67,20 +66,14 @@ export function useSharing(request: Request, { onPoster, onShared, onRefused }: 
   }
 
   async function sharePoster(type: ShareType) {
-    if (await Permission.requestPhotoPermissionStateSync()) return onRefused?.();
-    countShare();
     const imageUrl = request.posterUrl ?? '';
-    clearTimeout(loadingTimer.current);
-    setLoadingText('下载中...');
-    try {
-      await nativeBridge.saveImgToAlbum({ imageUrl });
-    } catch (error) {
-      setLoadingText('');
-      if (getMessage(error).includes('permission')) Permission.showCustomPermissionAlert('photo');
-      else showToast('保存至相册失败');
-      return;
-    }
-    if (type === ShareType.DOWNLOAD) return setLoadingText('');
+    const outcome = await savePicture(imageUrl, () => {
+      countShare();
+      clearTimeout(loadingTimer.current);
+      setLoadingText('下载中...');
+    });
+    if (outcome === 'refused') return onRefused?.();
+    if (outcome === 'failed' || type === ShareType.DOWNLOAD) return setLoadingText('');
 
     setLoadingText('分享中...');
     loadingTimer.current = setTimeout(setLoadingText, LONGEST_WAIT, '');

@@ -2,8 +2,8 @@ import { useRoute } from '@react-navigation/native';
 import Download from 'lucide-react-native/icons/download';
 import { StyleSheet, View } from 'react-native';
 import { QrCard } from '#/features/counsellors/QrCard';
+import { savePicture } from '#/features/permissions/savePicture';
 import { size } from '#/platform/windowSize';
-import nativeBridge from '#/shell/nativeBridge';
 import { Screen } from '#/ui/Screen';
 import { StarRing } from '#/ui/StarRing';
 import { gradient } from '#/ui/styling';
@@ -13,9 +13,6 @@ import { day, radius, touch } from '#/ui/tokens';
 
 export default function BecomeTalent() {
   const { qrcode = '' } = (useRoute().params ?? {}) as { qrcode?: string };
-
-  // The bridge announces a success and logs a failure.
-  const saveCode = () => nativeBridge.saveImgToAlbum({ imageUrl: qrcode }).catch(() => {});
 
   return (
     <Screen title="" scroll backdrop={<View style={styles.white} />}>
@@ -30,7 +27,7 @@ export default function BecomeTalent() {
           入驻通道首次开启 扫码填写资料
         </Text>
         <QrCard uri={qrcode} />
-        <Touch onPress={saveCode} style={styles.save}>
+        <Touch onPress={() => savePicture(qrcode)} style={styles.save}>
           <Download size={size(18)} color={day.action} />
           <Text tone="action">保存二维码图片</Text>
         </Touch>

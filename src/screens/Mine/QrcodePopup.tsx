@@ -1,8 +1,8 @@
 import Download from 'lucide-react-native/icons/download';
 import { StyleSheet, View } from 'react-native';
+import { savePicture } from '#/features/permissions/savePicture';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
-import nativeBridge from '#/shell/nativeBridge';
 import { settings } from '#/shell/settings';
 import { Sheet } from '#/ui/Sheet';
 import { Text } from '#/ui/Text';
@@ -10,9 +10,6 @@ import { Touch } from '#/ui/Touch';
 import { day, fade, radius } from '#/ui/tokens';
 
 const imageUrl = `${settings.PICTURE_HOST}/mine/official-account.png`;
-
-/** The bridge announces a success and logs a failure. */
-const save = () => nativeBridge.saveImgToAlbum({ imageUrl }).catch(() => {});
 
 export const QrcodePopup = ({ visible, onClose }: { visible: boolean; onClose: () => void }) => (
   <Sheet visible={visible} onClose={onClose} title="澄观璐米公众号">
@@ -24,7 +21,7 @@ export const QrcodePopup = ({ visible, onClose }: { visible: boolean; onClose: (
         <Picture uri={imageUrl} />
       </View>
     </View>
-    <Touch onPress={save} style={styles.save}>
+    <Touch onPress={() => savePicture(imageUrl)} style={styles.save}>
       <View style={styles.pill}>
         <Download size={size(18)} color={day.onAction} strokeWidth={2} />
         <Text size={16} bold tone="onAction">
