@@ -2,7 +2,7 @@ import { getMessage } from '#/lib/messages';
 import { waitFor } from '#/lib/timing';
 import { logger } from '#/shell/logger';
 import nativeBridge, { type DeviceIdInfo } from '#/shell/nativeBridge';
-import { get, type Id, post } from './calls';
+import { get, getContent, type Id, post } from './calls';
 import { VERSION_UPGRADE_GET } from './paths';
 import { handleRequestWithMsg } from './request';
 
@@ -107,13 +107,8 @@ export const versionUpgradeGet = (versionCode: number, channelCode: string) =>
     config: { quiet: true },
   });
 
-export async function getUserExperimentGroup(query: { experimentIdentifier: string }) {
-  const { content } = await get<{ experimentGroupType: Id } | null>(
-    '/experiment/getUserExperimentGroup',
-    query,
-  );
-  return content;
-}
+export const getUserExperimentGroup = (query: { experimentIdentifier: string }) =>
+  getContent<{ experimentGroupType: Id } | null>('/experiment/getUserExperimentGroup', query);
 
 export const wxDisableSearchState = () => get('/audit/state');
 

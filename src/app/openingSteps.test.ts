@@ -1,62 +1,66 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { backend, refuse, server } from '#/api/testClient';
 import { coinDisplayKey } from '#/session/coinDisplay';
 import StorageKeys from '#/shell/constants';
 import { store } from '#/shell/testShell';
 
-const api = vi.hoisted(() => vi.fn());
-vi.mock('#/api/request', () => ({ request: api, handleRequestWithMsg: api }));
+vi.mock('#/api/client', () => import('#/api/testClient'));
 
-const asked = () => api.mock.calls.map(([{ path }]) => path as string);
-const answer = (replies: Record<string, unknown>) =>
-  api.mockImplementation(async ({ path }: { path: string }) => {
-    const content = Object.entries(replies).find(([end]) => path.endsWith(end))?.[1] ?? null;
-    if (content instanceof Error) throw content;
-    return { success: true, content };
-  });
+function lost(): never {
+  throw new Error('no network');
+}
 
-async function start(identity = '1') {
+function logIn(identity = '1') {
   store.set(StorageKeys.APP_TOKEN_KEY, '{"userId":7,"yxUserId":"im7"}');
   store.set(`7${StorageKeys.APP_USER_TYPE}`, identity);
+}
+
+async function start() {
   const { runOpeningSteps } = await import('./openingSteps');
   await runOpeningSteps();
 }
 
 beforeEach(() => {
-  vi.clearAllMocks();
   store.clear();
-  answer({});
+  server.reset();
   vi.spyOn(console, 'error').mockImplementation(() => {});
 });
 
-const experiment = '/experiment/getUserExperimentGroup';
+const experiment = '/lumi-server/experiment/getUserExperimentGroup';
 it.each([
-  [{ experimentGroupType: 1 }, 'hide'],
-  [{ experimentGroupType: '1' }, 'hide'],
-  [{ experimentGroupType: 2 }, 'display'],
-  [null, 'display'],
-  [new Error('no network'), undefined],
-])('the coin experiment answers %o', async (content, expected) => {
-  answer({ [experiment]: content });
+  ['group 1', () => ({ experimentGroupType: 1 }), 'hide'],
+  ['group 1 as a text', () => ({ experimentGroupType: '1' }), 'hide'],
+  ['group 2', () => ({ experimentGroupType: 2 }), 'display'],
+  ['no group', () => null, 'display'],
+  ['a refusal', () => refuse('系统繁忙'), 'as before'],
+  ['nothing', lost, 'as before'],
+])('the coin experiment answers %s', async (_name, answer, expected) => {
+  server.on(experiment, answer);
+  logIn();
+  store.set(coinDisplayKey(), 'as before');
   await start();
   expect(store.get(coinDisplayKey())).toBe(expected);
 });
 
 it('asks for nothing while nobody is logged in, but sets the charts back', async () => {
   store.set('LS_ASTROLABE_FORMAT_single', '0');
-  const { runOpeningSteps } = await import('./openingSteps');
-  await runOpeningSteps();
-  expect(api).not.toHaveBeenCalled();
+  await start();
+  expect(server.calls).toEqual([]);
   expect(store.get('LS_ASTROLABE_FORMAT_single')).toBe('1');
 });
 
 it('goes on when every step fails, and asks each identity what is theirs', async () => {
-  api.mockRejectedValue(new Error('no network'));
+  const call = vi.spyOn(backend, 'call').mockRejectedValue(new Error('no network'));
+  const asked = () => call.mock.calls.map(([{ url }]) => url);
+  const [score, orders] = ['/lumi-server/score/enter', '/lumi-master/grab/show'];
+  logIn();
   await start();
-  expect(asked()).toEqual(expect.arrayContaining([experiment, '/score/enter']));
-  expect(asked()).not.toContain('/lumi-master/grab/show');
+  expect(asked()).toEqual(expect.arrayContaining([experiment, score]));
+  expect(asked()).not.toContain(orders);
 
-  api.mockClear();
-  await start('2');
-  expect(asked()).toContain('/lumi-master/grab/show');
-  expect(asked()).not.toContain('/score/enter');
+  call.mockClear();
+  logIn('2');
+  await start();
+  expect(asked()).toContain(orders);
+  expect(asked()).not.toContain(score);
 });
