@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { button, choice, press, repeatUntil } from './finding';
+import { choice, press } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
 
 const tab = (page: Page, name: string) => page.getByText(name, { exact: true }).last();
 
@@ -69,24 +68,6 @@ test('a person with three identities chooses one after a WeChat login', async ({
   expect(await phone.calls('wxLogin')).toHaveLength(1);
   await press(page, '我是老师');
   await expect(tab(page, '工作台')).toBeVisible();
-});
-
-test('a WeChat login that is answered too late leaves the next one alone', async ({ phone }) => {
-  const { page } = phone;
-  await arrive(page);
-  await page.getByRole('checkbox', { name: '同意协议' }).click();
-  const release = await holdBack(page, /login\/wechat/);
-  const asked = page.waitForRequest(/login\/wechat/);
-  await press(page, '微信');
-  await asked;
-  await repeatUntil(tab(page, '首页'), () => button(page, '一键登录').click({ timeout: 2000 }));
-
-  await phone.open('Setting');
-  const answered = page.waitForResponse(/login\/wechat/);
-  release();
-  await answered;
-  await page.waitForTimeout(1000);
-  await expect(page.getByText('账号与安全')).toBeVisible();
 });
 
 test('a phone number and its code log a person in', async ({ phone, sandbox }) => {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { useSlow } from './hooks/useSlow';
@@ -11,6 +11,8 @@ interface Props {
   title: string;
   /** A small second line. */
   note?: string;
+  /** Before the title; a wheel takes its place. */
+  icon?: ReactNode;
   /** While the promise it answers with is under way, further presses do nothing. */
   onPress?: () => unknown;
   /** `strong` is the one action of a page. */
@@ -27,6 +29,7 @@ interface Props {
 export function Button({
   title,
   note,
+  icon,
   onPress,
   look = 'strong',
   color,
@@ -56,7 +59,7 @@ export function Button({
   ];
   const content = (
     <>
-      {busy && !note && <ActivityIndicator size="small" color={ink} />}
+      {busy && !note ? <ActivityIndicator size="small" color={ink} /> : icon}
       <Text size={small ? 14 : 16} bold center numberOfLines={1} style={{ color: ink }}>
         {title}
       </Text>

@@ -8,7 +8,7 @@ export interface MenuRow {
   title: string;
   /** As `lucide-react-native/icons/NAME` gives it. */
   icon: ComponentType<{ size?: number; color?: string; strokeWidth?: number }>;
-  action: () => void;
+  action: () => unknown;
   /** A quiet word before the arrow. */
   rightText?: string;
   /** In place of the arrow; `false` leaves the end empty. */
@@ -27,7 +27,7 @@ export function MenuRows({ rows }: { rows: MenuRow[] }) {
           icon={<Icon size={size(20)} color={theme.second} strokeWidth={1.6} />}
           note={rightText}
           right={right}
-          onPress={() => action()}
+          onPress={action}
         />
       ))}
     </Card>

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Glyph } from './Glyph';
+import { SlowTouch } from './SlowTouch';
 import { Text } from './Text';
-import { Touch } from './Touch';
 import { useTheme } from './theme';
 
 interface Props {
@@ -18,7 +18,8 @@ interface Props {
   icon?: ReactNode;
   /** At the right end, in place of the arrow: a switch, a mark. */
   right?: ReactNode;
-  onPress?: () => void;
+  /** A wheel turns over the line while the promise it answers with takes long. */
+  onPress?: () => unknown;
 }
 
 /** A line of a settings list or a form; `Card rows` draws the lines between them. */
@@ -45,9 +46,9 @@ export function Row({ title, bold, value, placeholder, note, icon, right, onPres
     </>
   );
   return onPress ? (
-    <Touch onPress={onPress} style={styles.row}>
+    <SlowTouch onPress={onPress} style={styles.row}>
       {content}
-    </Touch>
+    </SlowTouch>
   ) : (
     <View style={styles.row}>{content}</View>
   );

@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { SharePopup } from '#/features/sharing/SharePopup';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
+import { Button } from '#/ui/Button';
 import { Screen } from '#/ui/Screen';
 import { StarRing } from '#/ui/StarRing';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { Theme } from '#/ui/theme';
 import { fade, night, radius } from '#/ui/tokens';
 import { Countdown } from './Countdown';
@@ -24,12 +24,11 @@ export function SharePage({ isNewbie = false }: { isNewbie?: boolean }) {
       scroll
       backdrop={<StarRing size={size(320)} style={styles.ring} />}
       bottom={
-        <Touch onPress={handleShareCircle} style={styles.invite}>
-          <Send size={size(18)} color={night.onAction} strokeWidth={1.8} />
-          <Text size={16} bold tone="onAction">
-            去邀请
-          </Text>
-        </Touch>
+        <Button
+          title="去邀请"
+          icon={<Send size={size(18)} color={night.onAction} strokeWidth={1.8} />}
+          onPress={handleShareCircle}
+        />
       }
     >
       <View style={styles.title}>
@@ -73,13 +72,4 @@ const styles = StyleSheet.create({
   tall: { paddingVertical: size(32) },
   present: { width: size(80), height: size(80) },
   grow: { flex: 1, gap: size(2) },
-  invite: {
-    height: size(48),
-    borderRadius: size(24),
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: size(8),
-    backgroundColor: night.action,
-  },
 });

@@ -14,8 +14,8 @@ import { Card } from '#/ui/Card';
 import { useContent } from '#/ui/hooks/useContent';
 import { useOneAtATime } from '#/ui/hooks/useOneAtATime';
 import { Screen } from '#/ui/Screen';
+import { SlowTouch } from '#/ui/SlowTouch';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
 
 const MOST = 3;
@@ -54,9 +54,9 @@ export default function AccountDeactivationReason() {
             *问卷调研填写将会进行匿名化处理，保障你的数据安全
           </Text>
           <Button title="确定" onPress={submit} style={!checkboxResult.length && styles.faded} />
-          <Touch onPress={onLogOff} style={styles.skip}>
+          <SlowTouch onPress={onLogOff} style={styles.skip}>
             <Text tone="second">跳过并注销</Text>
-          </Touch>
+          </SlowTouch>
         </>
       }
     >

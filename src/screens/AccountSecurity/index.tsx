@@ -12,6 +12,7 @@ import { getTokenInfo } from '#/session/tokenInfo';
 import { rememberUser } from '#/session/user';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
+import { whileLoading } from '#/shell/whileLoading';
 import { DialogUtils } from '#/ui/Dialog';
 import { MenuRows } from '#/ui/MenuRows';
 import { Screen } from '#/ui/Screen';
@@ -25,12 +26,15 @@ async function linkWeChat() {
   const [isSameUser, isSamePage] = [rememberUser(), rememberPage()];
   const code = (await nativeBridge.wxLoginMethod())?.code ?? '';
   if (!isSameUser()) return false;
-  const check = (await getBindWxStatusApi(code)).content;
-  if (!isSameUser()) return false;
+  // Of a lost request the client has told the user.
+  const answer = await whileLoading(getBindWxStatusApi(code));
+  if (!answer || !isSameUser()) return false;
 
+  const check = answer.content;
   if (check?.checkResult === FREE) {
-    const isBound = Boolean((await bindWxChatApi(code)).content?.bindRes);
-    if (isSameUser()) showToast(isBound ? '微信绑定成功' : NOT_BOUND);
+    const reply = await whileLoading(bindWxChatApi(code));
+    const isBound = Boolean(reply?.content?.bindRes);
+    if (reply && isSameUser()) showToast(isBound ? '微信绑定成功' : NOT_BOUND);
     return isBound;
   }
   if (check?.checkResult !== TAKEN) showToast(check?.checkMessage || NOT_BOUND);
@@ -69,12 +73,13 @@ export default function UserConfig() {
   const weChat = {
     title: '关联微信账号',
     icon: MessageCircle,
-    action: () =>
+    // No promise for the row: WeChat never answers a person who just comes back from it.
+    action() {
       linkWeChat().then(
         (isBound) => isBound && setOffersWeChat(false),
-        // The user has turned back in WeChat, or the client has told them.
-        () => {},
-      ),
+        () => {}, // The user has turned back there.
+      );
+    },
   };
   return (
     <Screen title="账号与安全" scroll>

@@ -7,6 +7,7 @@ import { hideLoading, showLoading } from '#/shell/loading';
 import { logger } from '#/shell/logger';
 import nativeBridge from '#/shell/nativeBridge';
 import { showToast } from '#/shell/toast';
+import { whileLoading } from '#/shell/whileLoading';
 
 const { userLogin } = loginHook();
 
@@ -31,19 +32,18 @@ export async function oneClickLogin() {
   }
 }
 
-async function askWeChat() {
-  const deviceId = await getDeviceIdNumber();
-  const authorisation = await nativeBridge.wxLoginMethod();
-  const reply = await wxLoginRequest(authorisation?.code ?? '', deviceId);
-  if (!reply || (reply.success && !reply.content)) throw new Error('no answer');
-  return reply;
-}
-
+/** No wheel turns while WeChat is open: it never answers a person who just comes back from it. */
 export async function weChatLogin() {
   const isLatest = rememberLogin();
   try {
-    const { success, content } = await askWeChat();
-    if (success && isLatest()) userLogin(content, 'wechat').catch(RoomUtils.showToast);
+    const deviceId = await whileLoading(getDeviceIdNumber());
+    if (deviceId === undefined) throw new Error('no device id');
+    const authorisation = await nativeBridge.wxLoginMethod();
+    if (!isLatest()) return;
+
+    const reply = await whileLoading(wxLoginRequest(authorisation?.code ?? '', deviceId));
+    if (!reply || (reply.success && !reply.content)) throw new Error('no answer');
+    if (reply.success && isLatest()) userLogin(reply.content, 'wechat').catch(RoomUtils.showToast);
   } catch (error) {
     logger.error('WeChat login', error);
     if (isLatest()) showToast('微信登录失败，请尝试其他登录方式');

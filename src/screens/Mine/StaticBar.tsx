@@ -21,7 +21,7 @@ import { QrcodePopup } from './QrcodePopup';
 
 function openRegistration() {
   const isSamePage = rememberPage();
-  registrationPage().then(
+  return registrationPage().then(
     (activityName) => isSamePage() && handleAppMessage({ activityName }),
     RoomUtils.showToast,
   );
