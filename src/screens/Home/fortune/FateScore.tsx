@@ -5,16 +5,10 @@ import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { useDrawerColors } from './colors';
 
-interface Props {
-  index?: FateIndex;
-  /** Nothing has come yet, which is no score of 0. */
-  isAwaited: boolean;
-}
-
 /** The part of the fortune that peeks out above the feed. */
-export function FateScore({ index, isAwaited }: Props) {
+export function FateScore({ index }: { index?: FateIndex }) {
   const colors = useDrawerColors();
-  const score = isAwaited ? '--' : (index?.score ?? 0);
+  const isKnown = index?.score != null;
   return (
     <View style={styles.header}>
       <View>
@@ -24,9 +18,9 @@ export function FateScore({ index, isAwaited }: Props) {
             number
             testID="fortune-score"
             tone={colors.night ? 'gold' : 'text'}
-            style={[styles.score, isAwaited && { color: colors.dimmed }]}
+            style={[styles.score, !isKnown && { color: colors.dimmed }]}
           >
-            {score}
+            {isKnown ? index.score : '--'}
           </Text>
           <Text number style={{ color: colors.dimmed }}>
             /100

@@ -120,7 +120,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
             showsVerticalScrollIndicator={false}
             contentContainerStyle={styles.list}
           >
-            <FateScore index={index} isAwaited={loading && !index} />
+            <FateScore index={index} />
             <View {...inert(!isPulledDown)}>
               {areDetailsDue && (
                 <FateDetails

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { LuckyQuery } from '#/api/luck';
-import { server } from '#/api/testClient';
+import { refuse, server } from '#/api/testClient';
 import StorageKeys from '#/shell/constants';
 import { store as stored } from '#/shell/testShell';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
-import { createFateLoader } from './fateLoader';
+import { askForPosters, createFateLoader } from './fateLoader';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
@@ -59,19 +59,28 @@ test.each([
   expect(posters()).toEqual(['night a', 'day a']);
 });
 
-test('one poster that fails leaves both empty', async () => {
+test('one poster that fails leaves both empty until somebody shares', async () => {
   server.on(`${LUCKY}ImageV2`, failing('Network Error'));
   load(on('a'), listener);
   await pass(2000);
   expect(posters()).toEqual(['', '']);
+  server.on(`${LUCKY}ImageV2`, () => 'day');
+  await pass(60_000);
+  expect(posters()).toEqual(['', '']);
+  askForPosters();
+  await pass(0);
+  expect(posters()).toEqual(['night a', 'day']);
 });
 
+const noNetwork = '您的网络不佳，运势数据获取失败，建议您切换网络后重试';
+
 test.each([
-  ['Network Error', undefined, '您的网络不佳，运势数据获取失败，建议您切换网络后重试'],
-  ['timeout', 'ECONNABORTED', '您的网络不佳，运势数据获取失败，建议您切换网络后重试'],
-  ['status 500', undefined, '运势数据获取失败，请稍后再试'],
-])('"%s" is tried three times more, then told', async (message, code, toast) => {
-  server.on(LUCKY, failing(message, code));
+  ['no network', failing('Network Error'), noNetwork],
+  ['a timeout', failing('timeout', 'ECONNABORTED'), noNetwork],
+  ['an error status', failing('status 500'), '运势数据获取失败，请稍后再试'],
+  ['a refusal', () => refuse('系统繁忙'), '运势数据获取失败，请稍后再试'],
+])('after %s it tries three times more, tells, and waits for a share', async (_, answer, toast) => {
+  server.on(LUCKY, answer);
   load(on('a'), listener);
   await pass(8999);
   expect(attempts()).toBe(3);
@@ -79,6 +88,11 @@ test.each([
   await pass(60_000);
   expect(attempts()).toBe(4);
   expect(showToast).toHaveBeenCalledExactlyOnceWith(toast);
+  expect(listener.onReply).not.toHaveBeenCalled();
+  server.on(LUCKY, () => ({ score: 80 }));
+  askForPosters();
+  await pass(0);
+  expect(listener.onReply).toHaveBeenCalledExactlyOnceWith({ score: 80 });
 });
 
 test('after three loads a failure is told at once', async () => {

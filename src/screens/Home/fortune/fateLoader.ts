@@ -28,7 +28,13 @@ const setPosters = (byNight?: string | null, byDay?: string | null) =>
     setUserInfo({ fateShareImgUrl: byNight ?? '', fateShareImgUrlLight: byDay ?? '' }),
   );
 
-function complain({ message, code }: TransportError) {
+let askAgain = () => {};
+/** Asks once more for what a share lacks: the posters, or the fortune itself. */
+export const askForPosters = () => askAgain();
+
+type Failure = Pick<TransportError, 'message' | 'code'>;
+
+function complain({ message, code }: Failure) {
   const isNetwork = message === 'Network Error' || code === 'ECONNABORTED';
   showToast(
     isNetwork
@@ -49,6 +55,12 @@ export function createFateLoader() {
     let isEnded = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const counts = () => !isEnded && isSameUser();
+    let missing: (() => Promise<void>) | undefined;
+    askAgain = () => {
+      const ask = missing;
+      missing = undefined;
+      if (counts()) void ask?.();
+    };
     const later = (work: () => void, ms: number) => {
       timer = setTimeout(() => counts() && work(), ms);
     };
@@ -62,6 +74,7 @@ export function createFateLoader() {
       } catch {
         // They stay empty, and a share says that they are not ready.
       }
+      missing = fetchPosters;
     }
 
     function show(index?: FateIndex | null) {
@@ -70,12 +83,15 @@ export function createFateLoader() {
       later(fetchPosters, POSTERS_AFTER);
     }
 
-    function fail(error: TransportError) {
+    function fail(error: Failure) {
       onFailure();
       if (attempts <= RETRIED_ATTEMPTS) {
         logger.error('[getFateData:retry]', attempts);
         later(attempt, RETRY_AFTER);
-      } else complain(error);
+      } else {
+        complain(error);
+        missing = attempt;
+      }
       // Not the whole error: it carries the request's headers, the login among them.
       const { message, code } = error;
       logger.error('[getFateData:error]', JSON.stringify({ message, code }), attempts);
@@ -83,7 +99,11 @@ export function createFateLoader() {
 
     async function attempt() {
       await getLucky(query).then(
-        ({ content }) => counts() && show(content),
+        ({ success, content, errorMsg = '' }) => {
+          if (!counts()) return;
+          if (success) show(content);
+          else fail({ message: errorMsg });
+        },
         (error) => counts() && fail(error),
       );
       attempts += 1;

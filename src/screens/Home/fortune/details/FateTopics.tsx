@@ -25,7 +25,7 @@ export function FateTopics({ todaySummarize, luckyInfo }: FateIndex) {
   const mask = gradient(`linear-gradient(${fade(colors.panel, 0)}, ${colors.panel} 62%)`);
   const summary = (
     <Text size={15} style={styles.summary}>
-      {todaySummarize}
+      {todaySummarize ?? '--'}
     </Text>
   );
 

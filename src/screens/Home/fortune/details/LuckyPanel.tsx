@@ -17,7 +17,7 @@ const ACCENT = '#A273FF';
 export function LuckyPanel(index: FateIndex) {
   const colors = useDrawerColors();
   const items = [
-    { Icon: Dice5, tint: colors.cool, label: '幸运数字', value: index.luckyNum ?? 0 },
+    { Icon: Dice5, tint: colors.cool, label: '幸运数字', value: index.luckyNum },
     { Icon: Palette, tint: colors.danger, label: '幸运颜色', value: index.luckyColor },
     { Icon: Sparkles, tint: ACCENT, label: '幸运星座', value: index.luckySign },
     { Icon: Soup, tint: colors.warm, label: '幸运食物', value: index.luckyFoods },
@@ -35,7 +35,7 @@ export function LuckyPanel(index: FateIndex) {
               {label}
             </Text>
             <Text size={place ? 15 : 19} bold={place > 0} number={!place} center>
-              {value}
+              {value ?? '--'}
             </Text>
           </View>
         ))}
@@ -66,7 +66,7 @@ function Advice({
           {tag}
         </Text>
       </View>
-      <Text style={[styles.entries, { color: body }]}>{entries?.join(' ')}</Text>
+      <Text style={[styles.entries, { color: body }]}>{entries?.join(' ') || '--'}</Text>
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { shareUserFate } from '#/store/userInfo';
 import { THEME_MODE } from '#/store/userSetting';
+import { askForPosters } from '../fateLoader';
 
 /** Offers the fortune's poster; sending it unlocks the details. `place` tells the report from where. */
 export function shareIndex(place: string) {
@@ -11,7 +12,10 @@ export function shareIndex(place: string) {
   const { userInfo, userSetting } = store.getState();
   const isDay = userSetting.theme === THEME_MODE.DAY;
   const posterUrl = isDay ? userInfo.fateShareImgUrlLight : userInfo.fateShareImgUrl;
-  if (!posterUrl) return showToast('分享图片生成中，请稍后再试');
+  if (!posterUrl) {
+    askForPosters();
+    return showToast('分享图片生成中，请稍后再试');
+  }
   onSharePlane({
     type: PopupType.IMAGE,
     posterUrl,
