@@ -1,9 +1,10 @@
 import type { ElementHandle, Page } from '@playwright/test';
-import { button } from './finding';
+import { button, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack } from './holdBack';
 import { logOut } from './logOut';
 import type { Phone } from './phone';
+import { failures } from './sandbox';
 import { reloadAndTapAd } from './splashAd';
 
 const customer = '13800000001';
@@ -265,14 +266,26 @@ test('leaving at 3 checks nobody in, and the next user sees a streak of their ow
   await expect(page.getByRole('button', { name: /^第\d天，已/ })).toHaveCount(3);
 });
 
-test('a check-in that got no answer is not called a success', async ({ phone, page, sandbox }) => {
-  await sandbox.answer({ path: SIGN, status: 500 });
-  await breathe(phone, newcomer);
-  const breath = await settled(page);
-  await Promise.all([page.waitForResponse(/daily\/sign(\?|$)/), breath.click()]);
-  await expect(button(page, '第1天，未打卡')).toBeVisible();
-  await expect(page.getByText(/打卡成功|再打卡/)).toHaveCount(0);
-});
+for (const [what, failure] of Object.entries(failures)) {
+  test(`a check-in that ${what} is no success, and the calendar tries again`, async ({
+    phone,
+    page,
+    sandbox,
+  }) => {
+    await sandbox.answer({ path: SIGN, ...failure, times: 1 });
+    await breathe(phone, customer);
+    await (await settled(page)).click();
+    await toast(page, 'errorMsg' in failure ? failure.errorMsg : '网络请求失败，请稍后再试。');
+    const days = page.getByRole('dialog').getByText(/^(今天|\d)$/);
+    // Two days are done; the third is today's, and its prize still ahead.
+    await expect(days).toHaveText(['1', '2', '今天', '4', '5', '6', '7']);
+    await expect(button(page, '第3天，有奖励')).toBeVisible();
+
+    for (const name of ['收起日历', '打卡日历']) await button(page, name).click();
+    await expect(page.getByText('您已获得奖励')).toBeVisible();
+    await expect(button(page, '第3天，已领奖')).toBeAttached();
+  });
+}
 
 test('the chart banner leads a newcomer through the editor, which back then skips', async ({
   phone,

@@ -3,6 +3,7 @@ import Gift from 'lucide-react-native/icons/gift';
 import Sparkle from 'lucide-react-native/icons/sparkle';
 import { StyleSheet, View } from 'react-native';
 import type { SignDay, SignRecord } from '#/api/checkIn';
+import { streakOf } from '#/features/mindfulness/streak';
 import { size } from '#/platform/windowSize';
 import { gradient } from '#/ui/styling';
 import { Text } from '#/ui/Text';
@@ -24,19 +25,21 @@ const looks = {
 
 /** The seven days of the cycle. It has its height before they come. */
 export function DayStrip({ record, onDay }: Props) {
-  const reached = record?.consecutiveDays ?? 0;
+  if (!record) return <View style={styles.strip} />;
+  const reached = record.consecutiveDays;
+  const { consecutiveDays: today } = streakOf(record);
   return (
     <View style={styles.strip}>
-      {record?.signSevenDays?.map((day, index) => {
+      {record.signSevenDays?.map((day, index) => {
         const icon = iconOf(day, reached);
         const { Icon, ink, ground, said } = looks[icon];
-        const isToday = day.days === reached;
+        const isToday = day.days === today;
         return (
           <View key={day.days} style={styles.column}>
             {icon === 'gift' && (
               <View style={styles.badge}>
                 <Text size={10} bold tone="onAction" numberOfLines={1} allowFontScaling={false}>
-                  {tip(reached, index + 1)}
+                  {tip(today, index + 1)}
                 </Text>
               </View>
             )}

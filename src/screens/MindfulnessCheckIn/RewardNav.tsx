@@ -34,6 +34,7 @@ export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) 
   const closePage = useClosePage();
   const { onEvaluateInit } = useEvaluate();
   const [isSheetOpen, setSheetOpen] = useState(false);
+  const [attempt, setAttempt] = useState(1);
   const [line, setLine] = useState('');
   const [isPreviewOpen, setPreviewOpen] = useState(false);
   const [preview, setPreview] = useState<SignPrize[]>([]);
@@ -55,8 +56,9 @@ export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) 
       const hadRecord = typeof dailyData?.signInStatus === 'boolean';
       setSheetOpen(true);
       signIn().then(
-        ({ success, content }) => {
-          if (!isCurrent() || !success || !content) return;
+        ({ success, content, errorMsg }) => {
+          if (!isCurrent()) return;
+          if (!success || !content) return showToast(errorMsg || '打卡失败，请重试');
           setLine(nextPrizeLine(content));
           if (hadRecord) celebrate(content);
           signSuccessCb(content);
@@ -64,7 +66,7 @@ export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) 
         () => {}, // The client has told the user.
       );
     },
-    [isSignedInToday],
+    [isSignedInToday, attempt],
   );
 
   function bindPreview(day: SignDay) {
@@ -80,9 +82,13 @@ export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) 
     }
   }
 
-  const calendar = (
-    <IconButton icon={CalendarCheck} label="打卡日历" onPress={() => setSheetOpen(true)} />
-  );
+  /** Also tries a check-in again that did not succeed. */
+  function openCalendar() {
+    if (dailyData?.signInStatus) setSheetOpen(true);
+    else setAttempt(attempt + 1);
+  }
+
+  const calendar = <IconButton icon={CalendarCheck} label="打卡日历" onPress={openCalendar} />;
   return (
     <>
       {!isSheetOpen && (

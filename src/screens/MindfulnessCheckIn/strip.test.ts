@@ -43,7 +43,7 @@ it('takes an empty list of prizes for a prize day', () => {
 });
 
 it('promises a prize for tomorrow only on the day before it', () => {
-  expect([tip(5, 7), tip(6, 7)]).toEqual(['连签7天', '明天可领']);
+  expect([5, 6, 7].map((today) => tip(today, 7))).toEqual(['连签7天', '明天可领', '连签7天']);
 });
 
 it('opens only the days 3 and 7, and only with prizes', () => {

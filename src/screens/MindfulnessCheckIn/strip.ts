@@ -9,9 +9,9 @@ export function iconOf({ days, userSignPrizes }: SignDay, reached: number): DayI
   return userSignPrizes ? 'won' : 'signed';
 }
 
-/** Over a prize that is still ahead. */
-export const tip = (reached: number, place: number) =>
-  place - reached > 1 ? `连签${place}天` : '明天可领';
+/** Over a prize that is still ahead. `today` is the place that today's check-in takes. */
+export const tip = (today: number, place: number) =>
+  place - today === 1 ? '明天可领' : `连签${place}天`;
 
 /** Only the prizes of these two days can be looked at. */
 export const prizesToShow = ({ days, userSignPrizes }: SignDay) =>
