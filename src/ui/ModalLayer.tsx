@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { inert } from '#/platform/inert';
 import { windowSize } from '#/platform/windowSize';
 import { holdFocus } from './holdFocus';
 import { PageLayer } from './PageLayer';
@@ -70,7 +71,7 @@ export function ModalLayer({
   style,
   noAnimation = false,
   backdropOpacity = 0.5,
-  passesTapsOnExit,
+  passesTapsOnExit = false,
   duration,
   isOverPages,
 }: ModalProps & { isOverPages?: boolean }) {
@@ -112,7 +113,8 @@ export function ModalLayer({
       ref={layer}
       role="dialog"
       aria-modal
-      pointerEvents={passesTapsOnExit && !visible ? 'none' : undefined}
+      // In a browser, `pointerEvents` alone would leave what is in a disabled button in the way.
+      {...inert(!visible && passesTapsOnExit)}
       style={[StyleSheet.absoluteFill, { zIndex }]}
     >
       <Animated.View
