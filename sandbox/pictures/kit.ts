@@ -27,6 +27,9 @@ export function softColour(name: string) {
   return soft[sum % soft.length]!;
 }
 
+/** Ends a line in a pattern: not within a year. */
+export const outsideYears = String.raw`(?!(?<=\D\d{1,3})\d)`;
+
 export const escaped = (text: string) =>
   text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 

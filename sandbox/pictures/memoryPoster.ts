@@ -1,5 +1,5 @@
 import { face } from './healing';
-import { colour, starRing, svg, words } from './kit';
+import { colour, outsideYears, starRing, svg, words } from './kit';
 
 const LETTERS_A_LINE = 13;
 
@@ -9,7 +9,7 @@ export const memoryPosterAddress = (sentence: string, emotion: string, note: str
 
 /** Breaks after a comma where the next phrase would not fit, and within a phrase only when it must. */
 export function linesOf(sentence: string, most = LETTERS_A_LINE) {
-  const pieces = new RegExp(`[^，。！？；]{1,${most}}[，。！？；…]*`, 'gu');
+  const pieces = new RegExp(`[^，。！？；]{1,${most}}${outsideYears}[，。！？；…]*`, 'gu');
   const lines: string[] = [];
   for (const piece of sentence.match(pieces) ?? []) {
     const joined = `${lines.at(-1)}${piece}`;

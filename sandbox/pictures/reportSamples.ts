@@ -2,7 +2,7 @@ import { MakeTime } from 'astronomy-engine';
 import { kindOf, type ReportKind, reportKinds } from '../data/reportKinds';
 import { yearReport } from '../readings/yearReport';
 import { spark } from './catalogue';
-import { colour, escaped, starRing, svg, words } from './kit';
+import { colour, escaped, outsideYears, starRing, svg, words } from './kit';
 
 /** Between the margins of a page. */
 const WIDTH = 343;
@@ -116,6 +116,9 @@ function monthChart(height: number, { months }: Sample, inks: Inks) {
 
 type Passage = [heading: string, aside: string, text: string];
 
+/** None begins with a punctuation mark. */
+const LINE = new RegExp(`.{1,23}${outsideYears}[，。；：、”]?`, 'g');
+
 /** As many passages as the page holds; the last one fades out. */
 function textPage(height: number, passages: Passage[], inks: Inks) {
   const drawn: string[] = [];
@@ -125,8 +128,7 @@ function textPage(height: number, passages: Passage[], inks: Inks) {
     drawn.push(words(heading, { x: 16, y, size: 16, fill: inks.text, anchor: 'start' }));
     drawn.push(plain(aside, WIDTH - 16, y, inks.accent, 12, 'end'));
     y += 26;
-    // No line begins with a punctuation mark.
-    for (const line of text.match(/.{1,23}[，。；：、”]?/g) ?? []) {
+    for (const line of text.match(LINE) ?? []) {
       if (y < height - 10) drawn.push(plain(line, 16, y, inks.second));
       y += 22;
     }
