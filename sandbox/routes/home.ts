@@ -16,8 +16,6 @@ declare module '../server/state' {
     emotionNewUser: boolean;
     /** Background music: 1 plays, 2 is off. */
     noticeState: number;
-    /** The advertisement of the next start was tapped so many times. */
-    adClicks: number;
   }
   interface World {
     /** Shown full-screen at the next start. */
@@ -36,7 +34,6 @@ export const home: Area = {
     lumiBean: 0,
     emotionNewUser: account !== who.customer,
     noticeState: 2,
-    adClicks: 0,
   }),
   world: () => ({
     splashAd: { adId: 1, pic: '/pictures/splash/看见自己.svg', jumpUrl: checkIn },
@@ -44,10 +41,7 @@ export const home: Area = {
   routes: [
     // Somebody who has just logged in is not held up by it: a start shows the one fetched before.
     get('/mini/getSplashScreenAd', ({ state, visitor }) => visitor && state.world.splashAd),
-    get('/mini/clickSplashScreenAd', ({ visitor }) => {
-      if (visitor) visitor.adClicks += 1;
-      return true;
-    }),
+    get('/mini/clickSplashScreenAd', () => true),
 
     get(
       '/mini/queryHomePageV2',

@@ -1,11 +1,5 @@
 import { format } from 'date-fns/format';
-import type {
-  AiFeedback,
-  EvaluationConfig,
-  IssuesAndCard,
-  TalkCheck,
-  TalkHistoryPage,
-} from '#/api/masters';
+import type { EvaluationConfig, IssuesAndCard, TalkCheck, TalkHistoryPage } from '#/api/masters';
 import type { AiConfig, AstroTypeInfo } from '#/api/readings';
 import { chartTypeTable } from '#/features/conversation/chartTypeTable';
 import { isHealer, masterById } from '../data/allMasters';
@@ -33,13 +27,6 @@ import {
 } from '../talks/store';
 import { subjectNameOf, subjects } from '../talks/subjects';
 
-declare module '../server/state' {
-  interface Person {
-    /** What they said about answers and about whole talks. */
-    aiRatings: AiFeedback[];
-  }
-}
-
 const masterOf = (id: unknown) => masterById(id) ?? refuse('没有找到这位大师');
 
 const evaluation: EvaluationConfig = {
@@ -62,7 +49,6 @@ const chartDescriptions = Object.fromEntries(
 export const talks: Area = {
   person: (person) => ({
     talks: [...firstTalks(person), ...firstHealingTalks(person)].sort((a, b) => a.time - b.time),
-    aiRatings: [],
   }),
   sockets: [{ path: '/wss/lumi', open: openAiSocket, isListed: true }],
   start: (state) => () => breakAllOff(state),
@@ -150,20 +136,11 @@ export const talks: Area = {
     get('/mini/getSharePic', () => evaluation),
 
     get('/mini/feedback', ({ person, query }) => {
-      const { messageId = '', sessionId = '', feedbackLabel = '', feedbackReason = '' } = query;
+      const { messageId, sessionId } = query;
       const feedbackType = Number(query.feedbackType);
       if (feedbackType !== 1 && feedbackType !== 2) refuse('请选择你的评价');
       if (sessionId) ownTalk(person, sessionId);
       if (messageId) ownRecord(person, messageId).feedbackType = feedbackType;
-      const feedbackScore = Number(query.feedbackScore ?? -1);
-      person.aiRatings.push({
-        messageId,
-        sessionId,
-        feedbackType,
-        feedbackScore,
-        feedbackLabel,
-        feedbackReason,
-      });
       return true;
     }),
 

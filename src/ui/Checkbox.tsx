@@ -11,21 +11,17 @@ interface Props {
   checked: boolean;
   onChange: (checked: boolean) => void;
   label: string;
-  /** One of several: choosing it again changes nothing. */
-  radio?: boolean;
   /** The label as shown, where it holds links. */
   children?: ReactNode;
 }
 
-export function Checkbox({ checked, onChange, label, radio, children }: Props) {
+export function Checkbox({ checked, onChange, label, children }: Props) {
   const theme = useTheme();
-  const toggle = () => onChange(radio || !checked);
-  const color = checked ? theme.action : fade(theme.third, 0.7);
-  const mark = radio && checked ? 5 : 1;
+  const toggle = () => onChange(!checked);
   return (
     <View style={styles.line}>
       <Touch
-        role={radio ? 'radio' : 'checkbox'}
+        role="checkbox"
         aria-checked={checked}
         label={label}
         onPress={toggle}
@@ -34,19 +30,16 @@ export function Checkbox({ checked, onChange, label, radio, children }: Props) {
         <View
           style={[
             styles.circle,
-            radio && styles.large,
-            { borderColor: color, borderWidth: mark },
-            checked && !radio && { backgroundColor: theme.action },
+            { borderColor: checked ? theme.action : fade(theme.third, 0.7) },
+            checked && { backgroundColor: theme.action },
           ]}
         >
-          {checked && !radio && <Glyph name="check" size={10} width={3} color={theme.onAction} />}
+          {checked && <Glyph name="check" size={10} width={3} color={theme.onAction} />}
         </View>
       </Touch>
-      {children !== null && (
-        <Text size={12} tone="second" onPress={toggle} style={styles.text}>
-          {children ?? label}
-        </Text>
-      )}
+      <Text size={12} tone="second" onPress={toggle} style={styles.text}>
+        {children ?? label}
+      </Text>
     </View>
   );
 }
@@ -58,9 +51,9 @@ const styles = StyleSheet.create({
     width: size(15),
     height: size(15),
     borderRadius: size(8),
+    borderWidth: 1,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  large: { width: size(18), height: size(18), borderRadius: size(9) },
   text: { flexShrink: 1, marginLeft: size(5) },
 });

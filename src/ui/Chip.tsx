@@ -7,8 +7,8 @@ import { fade, touch } from './tokens';
 
 interface Props {
   title: string;
-  /** `plain` is a keyword, `gold` a frame, the others a state. */
-  look?: 'plain' | 'gold' | 'danger' | 'good' | 'action';
+  /** `plain` is a keyword, `action` a state. */
+  look?: 'plain' | 'action';
   onPress?: () => void;
   /** For chips to choose from. */
   selected?: boolean;
@@ -16,15 +16,6 @@ interface Props {
 
 export function Chip({ title, look = 'plain', onPress, selected }: Props) {
   const theme = useTheme();
-  const soft = theme.night ? 0.22 : 0.12;
-  const [ink, background] = {
-    plain: [theme.night ? theme.second : '#7174AD', theme.raised],
-    gold: [theme.night ? theme.gold : theme.goldText, 'transparent'],
-    danger: [theme.danger, fade(theme.danger, soft)],
-    good: [theme.goodText, fade(theme.good, soft + 0.04)],
-    action: [theme.actionText, fade(theme.action, soft)],
-  }[look] as [string, string];
-
   if (onPress) {
     return (
       <Touch
@@ -40,15 +31,19 @@ export function Chip({ title, look = 'plain', onPress, selected }: Props) {
       </Touch>
     );
   }
+  if (look === 'action') {
+    const soft = fade(theme.action, theme.night ? 0.22 : 0.12);
+    return (
+      <View style={[styles.state, { backgroundColor: soft }]}>
+        <Text size={12} tone="action">
+          {title}
+        </Text>
+      </View>
+    );
+  }
   return (
-    <View
-      style={[
-        look === 'plain' ? styles.word : styles.state,
-        { backgroundColor: background },
-        look === 'gold' && { borderWidth: 1, borderColor: fade(theme.gold, 0.6) },
-      ]}
-    >
-      <Text size={look === 'plain' ? 11 : 12} style={{ color: ink }}>
+    <View style={[styles.word, { backgroundColor: theme.raised }]}>
+      <Text size={11} style={{ color: theme.night ? theme.second : '#7174AD' }}>
         {title}
       </Text>
     </View>
