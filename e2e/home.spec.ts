@@ -97,14 +97,16 @@ test('a slow home record does not undo a tap on the music', async ({ phone, page
   await phone.login(customer);
   await expect.poll(() => sandbox.requests('/card/back/selected')).toHaveLength(1);
 
+  const records = () => sandbox.requests('/mini/queryHomePageV2');
+  const { length } = await records();
+  const release = await holdBack(page, /queryHomePageV2/);
+  // By way of a tab that does not ask for the record itself.
+  for (const name of ['探索', '首页']) await button(page, name).click();
+  await expect.poll(records).toHaveLength(length + 1);
   const music = page.getByRole('switch', { name: '背景音乐' });
-  await page.route(/queryHomePageV2/, async (route) => {
-    const response = await route.fetch();
-    await music.click();
-    await expect(music).toBeChecked();
-    await route.fulfill({ response });
-  });
-  await comeBack(page);
+  await music.click();
+  await expect(music).toBeChecked();
+  await release();
   // The card back is asked for when the record has been taken in.
   await expect.poll(() => sandbox.requests('/card/back/selected')).toHaveLength(2);
   await expect(music).toBeChecked();
