@@ -30,6 +30,24 @@ test('coins are bought in the wallet and stand in the ledger', async ({ phone, s
   await expect(page.getByText('+30.00')).toBeVisible();
 });
 
+test('a way to pay that the server hides is not used', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  const ticked = (name: string) => page.getByRole('radio', { name, checked: true });
+  await sandbox.setWorld({ switches: { hidePayMethods: ['1'] } });
+  await phone.login(customer);
+  await phone.open('ChatPay');
+  await expect(ticked('璐米币')).toBeVisible();
+  await phone.open('LumiCoinRecharge');
+  await expect(ticked('支付宝')).toBeVisible();
+  await recharge(page);
+  await cashier(page, '支付宝').getByText('取消').click();
+  await phone.open('Sheet', { name: 'LumiCoinPay', price: 150 });
+  await expect(ticked('支付宝')).toBeVisible();
+  await recharge(page);
+  await cashier(page, '支付宝').getByText('确认支付').click();
+  await expect(page.getByText('充值成功')).toBeVisible();
+});
+
 test('coins are not counted before they are known, and a slow wallet can be left', async ({
   phone,
   sandbox,

@@ -5,7 +5,7 @@ import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
 import { useAppSelector } from '#/store';
 import { useDebounced } from '#/ui/hooks/useDebounced';
-import { type PayMethod, useAppStoreMode } from './payMethods';
+import { type PayMethod, useAppStoreMode, useOfferedMethod } from './payMethods';
 import { buyCoins, useCoinPackages } from './useCoinPackages';
 
 /** What the recharge sheet knows and does; `price` is what the coins are for. Closed, it sells nothing. */
@@ -17,8 +17,8 @@ export function useCoinList(price: number | undefined, visible: boolean) {
   );
   const firstMethod = useAppStoreMode() ? PayType.APPLE_PAY : PayType.WECHAT;
   const [chosen, onPayMethodChange] = useState<PayMethod>();
-  const payMethod = chosen ?? firstMethod;
   const { load, selected, ...packages } = useCoinPackages((place) => place);
+  const payMethod = useOfferedMethod(chosen ?? firstMethod, selected?.supportPayTypes);
   useEffect(() => void load(price), [price]);
 
   const whenPaid = useRef(() => {});

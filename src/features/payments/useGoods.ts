@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type GoodsSku, queryGoodsList } from '#/api/orders';
 import { PayType } from '#/shell/constants';
 import { useLatestCall } from '#/ui/hooks/useLatestCall';
-import type { PayMethod } from './payMethods';
+import { type PayMethod, useOfferedMethod } from './payMethods';
 
 interface Shelf {
   masterType?: number;
@@ -17,7 +17,7 @@ export function useGoods(masterType?: number, masterId?: number) {
   const [shelf, setShelf] = useState(nothing);
   const [selectedIndex, setSelectedIndex] = useState(0);
   /** Empty where the goods name none: the server's usual way. */
-  const [payType, setPayType] = useState<PayMethod | ''>(PayType.WECHAT);
+  const [chosen, setPayType] = useState<PayMethod | ''>(PayType.WECHAT);
   const calls = useLatestCall();
 
   const select = (goods: GoodsSku[], index: number) => {
@@ -48,14 +48,16 @@ export function useGoods(masterType?: number, masterId?: number) {
 
   // Never one master's goods under another's name.
   const { goods, state } = shelf.masterType === masterType ? shelf : nothing;
+  const selected = goods[selectedIndex];
+  const offered = useOfferedMethod(chosen || PayType.WECHAT, selected?.supportPayTypes);
   return {
     goods,
     state,
     load,
     selectedIndex,
-    selected: goods[selectedIndex],
+    selected,
     choose: (index: number) => select(goods, index),
-    payType,
+    payType: chosen || offered !== PayType.WECHAT ? offered : chosen,
     setPayType,
   };
 }

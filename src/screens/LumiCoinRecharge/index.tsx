@@ -7,7 +7,7 @@ import { openAgreementPage } from '#/features/payments/agreementPage';
 import { CoinPackages } from '#/features/payments/CoinPackages';
 import { coinAgreement } from '#/features/payments/coinAgreement';
 import { PaymentMethod } from '#/features/payments/PaymentMethod';
-import { type PayMethod, useAppStoreMode } from '#/features/payments/payMethods';
+import { type PayMethod, useAppStoreMode, useOfferedMethod } from '#/features/payments/payMethods';
 import { RechargeBar } from '#/features/payments/RechargeBar';
 import { RechargeHelp } from '#/features/payments/RechargeHelp';
 import { buyCoins } from '#/features/payments/useCoinPackages';
@@ -28,7 +28,10 @@ export default function LumiCoinRecharge() {
   const agreement = useAgreementModal([coinAgreement]);
   const paysInAppStore = useAppStoreMode();
   const [chosen, setPayMethod] = useState<PayMethod>(PayType.WECHAT);
-  const payMethod = paysInAppStore ? PayType.APPLE_PAY : chosen;
+  const payMethod = useOfferedMethod(
+    paysInAppStore ? PayType.APPLE_PAY : chosen,
+    coins.selected?.supportPayTypes,
+  );
 
   const recharge = async () => {
     const skuId = coins.selected?.skuId;
