@@ -148,6 +148,32 @@ test('a follow-up that was being paid when the application closed is not paid ag
   expect(await sandbox.requests(order)).toHaveLength(1);
 });
 
+test('a card in doubt is not the next one, once it has been answered', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const coins = async () => (await sandbox.state(customer)).coins;
+  await sandbox.still();
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.login(customer);
+  async function drawAndPay(number: number) {
+    await phone.open('QuestionAndAnswerDetail', { questionId: '101' });
+    await pressUntil(page, '追问建议', '左右滑动浏览，单击即可选中');
+    await pick(page, number);
+    await pressUntil(page, '立即追问', '追问购买');
+    await press(page, '确认并支付20币');
+  }
+  await holdBack(page, /pay\/order/, 1);
+  await drawAndPay(61);
+  await expect.poll(coins).toBe(80);
+  await page.reload();
+  await sandbox.answerQuestion('101');
+  await drawAndPay(62);
+  await toast(page, '兑换成功');
+  expect(await coins()).toBe(60);
+});
+
 test('a counsellor who has gone offline is stood in for', async ({ phone, sandbox }) => {
   const { page } = phone;
   await sandbox.setState({ phone: '13800000004', isOffline: true });

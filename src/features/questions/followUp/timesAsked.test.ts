@@ -28,15 +28,19 @@ it('counts the follow-ups to one answer by their words, answered or not', async 
   expect(await times(1, '何')).toBe(0);
 });
 
-it('takes one drawn card for another, since the first cannot be drawn again', async () => {
+it.each([
+  ['waits for its answer', 5, 1],
+  ['has been answered', 6, 0],
+])('takes another drawn card for the first while that one %s', async (_, status, times) => {
   const [first, second] = [
     `${cardBaseUrl}1.PNG--愚者 · 正位`,
     `${cardBaseUrl}2.PNG--魔术师 · 正位`,
   ];
   server.on(detail, () => ({
-    questionAnswers: [{ questionId: 1, contents: [turn('question', first)] }],
+    questionAnswers: [{ questionId: 1, status, contents: [turn('question', first)] }],
   }));
-  expect(await timesAsked({ questionId: 1, submitContent: second })).toBe(1);
+  const timesOf = (submitContent: string) => timesAsked({ questionId: 1, submitContent });
+  expect([await timesOf(first), await timesOf(second)]).toEqual([1, times]);
 });
 
 it('does not take a refusal for "never"', async () => {

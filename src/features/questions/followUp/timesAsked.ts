@@ -5,12 +5,13 @@ import { isSameId } from '#/lib/ids';
 import { ANSWER_TYPE, prepareTurns } from '../record';
 import type { FollowBuyParams } from './followBuy';
 
-/** One drawn card is as good as another here: the first cannot be drawn again. */
+/** All drawn cards go by one name, since the first cannot be drawn again. */
 export const wordsOf = (text = '') => (text.startsWith(cardBaseUrl) ? cardBaseUrl : text);
 
 /**
  * How often these very words have been put as a follow-up to this answer: for one whose reply got
- * lost, since the server may have it all the same. Rejects if the server won't say.
+ * lost, since the server may have it all the same. Another drawn card is as good while it waits for
+ * its answer. Rejects if the server won't say.
  */
 export async function timesAsked({ questionId = '', submitContent }: FollowBuyParams) {
   const { success, content } = await queryCustomerQuestion({ questionId }, { quiet: true });
@@ -24,8 +25,14 @@ export async function timesAsked({ questionId = '', submitContent }: FollowBuyPa
         isSameId(answer.questionId, questionId) ||
         answer.turns[0]?.answerType === ANSWER_TYPE.QUESTION,
     )
-    .flatMap(({ turns }) => turns)
-    .filter(({ answerType }) => answerType === ANSWER_TYPE.QUESTION)
-    .flatMap(({ details }) => details)
-    .filter((detail) => wordsOf(detail.content.data.content) === wordsOf(submitContent)).length;
+    .flatMap(({ status, turns }) =>
+      turns
+        .filter(({ answerType }) => answerType === ANSWER_TYPE.QUESTION)
+        .flatMap(({ details }) => details.map((detail) => detail.content.data.content))
+        .filter((text) =>
+          status === QUESTION_STATUS.FOLLOW_UP_PENDING
+            ? wordsOf(text) === wordsOf(submitContent)
+            : text === submitContent,
+        ),
+    ).length;
 }
