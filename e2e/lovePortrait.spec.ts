@@ -46,6 +46,12 @@ test('a portrait is bought once, arrives in two stages, is shared and keeps its 
     await page.waitForTimeout(700);
     await page.mouse.click(place.x, place.y);
   }
+  // Every reply says that the picture is still being made, until it is let through.
+  await page.route(/love\/image\/detail/, async (route) => {
+    const json = await (await route.fetch()).json();
+    if (json.content.reportStatus === 4) json.content.reportStatus = 3;
+    await route.fulfill({ json });
+  });
   const detail = '/lumi-server/love/image/detail';
   await sandbox.answer({ path: detail, content: { reportStatus: 2 } });
   release();
@@ -55,12 +61,6 @@ test('a portrait is bought once, arrives in two stages, is shared and keeps its 
 
   const [bought] = (await sandbox.state(customer)).lovePortraits as object[];
   await sandbox.setState({ phone: customer, lovePortraits: [{ ...bought, paidAt: LONG_AGO }] });
-  // Every reply says that the picture is still being made, until it is let through.
-  await page.route(/love\/image\/detail/, async (route) => {
-    const json = await (await route.fetch()).json();
-    if (json.content.reportStatus === 4) json.content.reportStatus = 3;
-    await route.fulfill({ json });
-  });
   await sandbox.answer({ path: detail, times: 0 });
   await see(page, '挑战与成长');
   await press(page, '分享');
