@@ -122,6 +122,22 @@ test('a portrait whose payment got no answer is not paid again', async ({
   expect((await sandbox.state(customer)).coins).toBe(99.5);
 });
 
+test('a portrait whose price was refused is sold once the price is known', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const price = '/order/queryGoodsByRightType';
+  await sandbox.answer({ path: price, success: false, errorMsg: '系统繁忙' });
+  await phone.login(customer);
+  await phone.open('LovePortraitIntroduce');
+  await goToSheet(page);
+  await sandbox.answer({ path: price, times: 0 });
+  await press(page, /^确认并支付/);
+  await press(page, '确认并支付29币');
+  await see(page, '真爱降临中...');
+});
+
 test('a portrait that was being paid when the application closed is not paid again', async ({
   phone,
   page,

@@ -60,7 +60,7 @@ export function LovePortraitPay({ visible, gender, archiveData, onClose, onSucce
       <SheetPanel
         title="解锁真爱画像"
         onClose={onClose}
-        bottom={<BottomBar price={skuInfo?.price} payMethod={payMethod} handlePay={handlePay} />}
+        bottom={<BottomBar price={skuInfo.price} payMethod={payMethod} handlePay={handlePay} />}
       >
         <OnSheet>
           <ReportItem
@@ -72,7 +72,7 @@ export function LovePortraitPay({ visible, gender, archiveData, onClose, onSucce
             gender={archiveData.gender}
           />
           <PaymentMethod
-            showTypes={skuInfo?.supportPayTypes}
+            showTypes={skuInfo.supportPayTypes}
             defaultMethod={payMethod}
             onPayMethodChange={sale.onPayMethodChange}
           />
@@ -82,8 +82,8 @@ export function LovePortraitPay({ visible, gender, archiveData, onClose, onSucce
       <LumiCoinPay
         visible={sale.coinPayVisible}
         setVisible={sale.setCoinPayVisible}
-        price={skuInfo?.price ?? undefined}
-        scene={`购买${skuInfo?.title ?? ''}`}
+        price={skuInfo.price}
+        scene={`购买${skuInfo.title ?? ''}`}
       />
     </SheetFrame>
   );

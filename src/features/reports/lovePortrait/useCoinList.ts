@@ -29,18 +29,17 @@ const notLoaded: GoodsSku = {
 /** The portrait's goods, the way to pay for them, and the purchase. */
 export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum) {
   const { hideForIosIAP } = useConfigSettings();
-  /** None when the server sells none. */
-  const [skuInfo, setSkuInfo] = useState<GoodsSku | undefined>(notLoaded);
+  const [skuInfo, setSkuInfo] = useState(notLoaded);
   const [chosen, onPayMethodChange] = useState<PayMethod>();
   const usual = useAppStoreMode() ? PayType.APPLE_PAY : PayType.LUMI_PAY;
-  const payMethod = useOfferedMethod(chosen ?? usual, skuInfo?.supportPayTypes);
+  const payMethod = useOfferedMethod(chosen ?? usual, skuInfo.supportPayTypes);
   const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } = useLumiCoinPopup();
   const beginVisit = useVisit();
 
   const fetchCoinList = () =>
     getLoveLovePortraitGoodsApi().then(
-      ({ content }) => setSkuInfo(content ?? undefined),
-      // The request has told the user; what was known before still holds.
+      // After a refusal, too, what was known before still holds.
+      ({ content }) => content && setSkuInfo(content),
       () => {},
     );
 
@@ -82,7 +81,6 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
   }
 
   function handlePay(complete: Completion) {
-    if (!skuInfo) return;
     if (!skuInfo.skuId) {
       void fetchCoinList();
       return showToast('请选择充值金额');
