@@ -13,10 +13,10 @@ const coins = async (sandbox: Sandbox) => (await sandbox.state(customer)).coins;
 const tags = (page: Page) => page.getByTestId('portrait-tag');
 const layout = (page: Page) => tags(page).evaluateAll((all) => all.map((tag) => tag.outerHTML));
 
-/** Her portrait number 7, which is finished. */
-async function setPortrait(sandbox: Sandbox) {
+/** Her portrait number 7, which is finished unless it has failed. */
+async function setPortrait(sandbox: Sandbox, hasFailed = false) {
   const [profile] = (await sandbox.state(customer)).profiles as object[];
-  const lovePortraits = [{ reportId: 7, profile, partnerGender: 1, paidAt: LONG_AGO }];
+  const lovePortraits = [{ reportId: 7, profile, partnerGender: 1, paidAt: LONG_AGO, hasFailed }];
   await sandbox.setState({ phone: customer, lovePortraits });
 }
 
@@ -136,6 +136,23 @@ test('a portrait whose price was refused is sold once the price is known', async
   await press(page, /^确认并支付/);
   await press(page, '确认并支付29币');
   await see(page, '真爱降临中...');
+});
+
+test('a portrait that could not be painted says so, and is looked for again', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await setPortrait(sandbox, true);
+  await phone.login(customer);
+  await phone.open('LovePortraitReportDetail', { reportId: 7 });
+  await see(page, '挑战与成长');
+  await see(page, /画像没有画成/);
+  await press(page, '分享');
+  await toast(page, '画像没有画成，请重试');
+  await setPortrait(sandbox);
+  await press(page, '重试');
+  await expect(page.getByRole('img', { name: 'TA的画像' })).toBeVisible();
 });
 
 test('a portrait that was being paid when the application closed is not paid again', async ({

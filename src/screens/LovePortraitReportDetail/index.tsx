@@ -39,6 +39,7 @@ function Report({ reportId }: { reportId: Id }) {
   }, []);
 
   async function share() {
+    if (report.userImageState === Portrait_Type.Failed) return showToast('画像没有画成，请重试');
     if (report.userImageState !== Portrait_Type.Unload)
       return showToast('真爱画像生成中，请稍等......');
     await sharePoster();

@@ -84,9 +84,13 @@ describe('the poll', () => {
     expect(vi.mocked(showToast).mock.calls).toEqual([['忙']]);
     await wait(3000);
     await answer(3, { reportStatus: 5 });
-    expect(report).toMatchObject({ loading: false, userImageState: 'load' });
+    expect(report).toMatchObject({ loading: false, userImageState: 'failed' });
     await wait(9000);
     expect(calls).toHaveLength(4);
+    act(() => report.retry?.());
+    expect(report.userImageState).toBe('load');
+    await answer(4, { reportStatus: 4, image: 'a.png' });
+    expect(report).toMatchObject({ userImageState: 'unload', retry: undefined });
   });
 
   it('ends with a failure, which is told once', async () => {

@@ -36,20 +36,26 @@ const textsOf = (report: LovePortraitReport, tags: PortraitTag[]): Texts => ({
 
 const noTexts = textsOf({}, []);
 
+function stateOf(image?: string | null) {
+  if (image === null) return Portrait_Type.Failed;
+  return image === undefined ? Portrait_Type.Load : Portrait_Type.Unload;
+}
+
 export type ReportDetail = ReturnType<typeof useReportDetail>;
 
 /** Asks for one report until it is finished. Another report needs a component of its own. */
 export function useReportDetail({ reportId }: { reportId: Id }) {
   const [texts, setTexts] = useState(noTexts);
   const [score, setScore] = useState(0);
-  /** Missing until the portrait is finished. */
-  const [image, setImage] = useState<string>();
+  /** Missing until the portrait is finished; null: it could not be painted. */
+  const [image, setImage] = useState<string | null>();
   const [hasFailed, setHasFailed] = useState(false);
   const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
 
   useEffect(() => {
     let latest = 0;
     setHasFailed(false);
+    setImage(undefined);
     let isFirstLoad = true;
 
     function take(report: LovePortraitReport) {
@@ -60,6 +66,7 @@ export function useReportDetail({ reportId }: { reportId: Id }) {
         setTexts(textsOf(report, settleTags(reportId, report)));
       }
       if (status === ReportStatus.ALL_COMPLETED) setImage(report.image ?? '');
+      if (status === ReportStatus.FAILED) setImage(null);
       if (ended.includes(status)) stop();
     }
 
@@ -89,8 +96,8 @@ export function useReportDetail({ reportId }: { reportId: Id }) {
     ...texts,
     loading: texts === noTexts,
     /** Asks on after a failure, which has ended the asking. */
-    retry: hasFailed ? tryAgain : undefined,
-    userImageState: image === undefined ? Portrait_Type.Load : Portrait_Type.Unload,
+    retry: hasFailed || image === null ? tryAgain : undefined,
+    userImageState: stateOf(image),
     userImage: image ?? '',
     score,
   };

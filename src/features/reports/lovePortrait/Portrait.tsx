@@ -19,7 +19,7 @@ interface Props {
 
 /** The partner's picture: locked, being made, or finished with its tags. */
 export function Portrait({ type, userImage, tags = [], gender, onLoad, onRetry }: Props) {
-  if (type !== Portrait_Type.Load && type !== Portrait_Type.Unload) {
+  if (!type || type === Portrait_Type.Lock) {
     const locked = gender === GenderEnum.Male ? 'locked-for-him' : 'locked-for-her';
     return (
       <View style={styles.block}>
@@ -30,7 +30,9 @@ export function Portrait({ type, userImage, tags = [], gender, onLoad, onRetry }
   return (
     <View style={styles.block}>
       <Picture uri={portraitPicture('frame')} />
-      {type === Portrait_Type.Load && onRetry ? (
+      {type === Portrait_Type.Failed ? (
+        <ErrorState text="画像没有画成，请重试，或联系客服处理" onRetry={onRetry} isLow />
+      ) : type === Portrait_Type.Load && onRetry ? (
         <ErrorState onRetry={onRetry} isLow />
       ) : type === Portrait_Type.Load ? (
         <>

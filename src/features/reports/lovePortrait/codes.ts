@@ -13,6 +13,8 @@ export enum Portrait_Type {
   Load = 'load',
   /** It is finished. */
   Unload = 'unload',
+  /** It could not be made. */
+  Failed = 'failed',
 }
 
 export enum TrueLovePortraitType {
