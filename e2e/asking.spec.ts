@@ -199,6 +199,24 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   expect((await sandbox.state(customer)).coins).toBe(41);
 });
 
+test('nobody goes on to an order whose price is unknown', async ({ phone, page, sandbox }) => {
+  const card = '/lumi-server/live-question/counselor';
+  await sandbox.setState({ phone: customer, coins: 50 });
+  await sandbox.answer({ path: card, status: 500 });
+  await phone.login(customer);
+  await phone.open('MasterAsk', zimo);
+  await write(page, '心理咨询', '最近总是睡不好');
+  await expect.poll(async () => (await sandbox.requests(card)).length).toBe(2);
+  await sandbox.answer({ path: card, success: false, errorMsg: '系统繁忙' });
+  await press(page, '确定');
+  await toast(page, '系统繁忙');
+  await sandbox.answer({ path: card, times: 0 });
+  await press(page, '确定');
+  await press(page, '立即支付');
+  await see(page, '咨询师将会尽快解答，感谢耐心等候');
+  expect((await sandbox.state(customer)).coins).toBe(12);
+});
+
 test('a question that was being paid when the application closed is not paid again', async ({
   phone,
   page,

@@ -16,8 +16,8 @@ export default function MasterAskScreen() {
 }
 
 function Asking({ params }: { params: AskParams }) {
-  const { counselorId, card, tools, selectedTool, selectTool, question, setQuestion, retry } =
-    useAsking(params);
+  const asking = useAsking(params);
+  const { counselorId, card, tools, selectedTool, selectTool, question, setQuestion } = asking;
   const { promptRef, handleSubmit } = useSubmitQuestion('ConfirmOrder', {
     masterId: counselorId,
     price: card?.price ?? undefined,
@@ -29,20 +29,18 @@ function Asking({ params }: { params: AskParams }) {
     else navigate('TalentIndex', { masterUserId: counselorId });
   }
 
-  const toolsObj = tools.find(({ id }) => id === selectedTool);
-  const submit = (
-    <SubmitButton
-      isReady={question.trim() !== '' && selectedTool >= 0}
-      onPress={() => handleSubmit({ type: selectedTool, question, toolsObj })}
-    />
-  );
+  async function submit() {
+    const toolsObj = tools.find(({ id }) => id === selectedTool);
+    if (await asking.hasPrice()) await handleSubmit({ type: selectedTool, question, toolsObj });
+  }
+  const isReady = question.trim() !== '' && selectedTool >= 0;
   return (
-    <Screen title="向咨询师提问" bottom={submit}>
+    <Screen title="向咨询师提问" bottom={<SubmitButton isReady={isReady} onPress={submit} />}>
       <AskForm
         head={<CounsellorCard card={card} onAvatar={handleHeaderLeftIcon} />}
         focusScroll={200}
         tools={tools.map((tool) => ({ ...tool, icon: `${tool.icon}?v=1` }))}
-        onRetryTools={retry}
+        onRetryTools={asking.retry}
         tool={selectedTool}
         selectTool={selectTool}
         chooseEvent="1v1_QA_tool_choose"

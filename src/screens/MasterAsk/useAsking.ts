@@ -11,6 +11,7 @@ import {
 import type { ConsultTool } from '#/features/questions/asking/types';
 import { defaultConfig } from '#/session/defaultConfig';
 import { currentUser, rememberUser } from '#/session/user';
+import { showToast } from '#/shell/toast';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { NO_TOOL, openingDraft, saveDraft } from './draft';
 
@@ -88,6 +89,20 @@ export function useAsking(params: AskParams) {
     hasTyped.current = true;
     setQuestion(text);
   }
+
+  /** For whoever goes on to the order: a price that did not come is asked for anew. */
+  async function hasPrice() {
+    if (!counselorId) return false;
+    if (typeof card?.price === 'number') return true;
+    // The request has told the user of a failure.
+    const reply = await queryCounselorInfo({ counselorId }).catch(() => undefined);
+    const isKnown = typeof reply?.content?.price === 'number';
+    if (isKnown) {
+      setCard(reply.content ?? undefined);
+      setHasFailed(false);
+    } else if (reply) showToast(reply.errorMsg || '价格加载失败，请重试');
+    return isKnown;
+  }
   return {
     counselorId,
     card,
@@ -97,5 +112,6 @@ export function useAsking(params: AskParams) {
     question,
     setQuestion: write,
     retry: hasFailed ? tryAgain : undefined,
+    hasPrice,
   };
 }
