@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { pick } from './cards';
 import { button, choice, press, pressInWeb, pressUntil, see, toast } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack, loseReply } from './holdBack';
+import { holdBack, loseReply, sendTwice } from './holdBack';
 import { logOut } from './logOut';
 
 const customer = '13800000001';
@@ -197,6 +197,22 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   await press(page, '支付 ¥45');
   await expect(heading(page, '提问列表')).toBeVisible();
   expect((await sandbox.state(customer)).coins).toBe(41);
+});
+
+test('a question that was sent twice, with coins for one, is found and not sold again', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.still();
+  await sandbox.setState({ phone: customer, coins: 50 });
+  await phone.login(customer);
+  await phone.open('ConfirmOrder', { ...zimo, type: 6, question: '最近总是睡不好', price: 38 });
+  await sendTwice(page, /live-question\/ask$/);
+  await press(page, '立即支付');
+  await toast(page, '璐米币余额不足');
+  await pressUntil(page, '立即支付', '咨询师将会尽快解答，感谢耐心等候');
+  expect((await sandbox.state(customer)).coins).toBe(12);
 });
 
 test('nobody goes on to an order whose price is unknown', async ({ phone, page, sandbox }) => {

@@ -41,3 +41,18 @@ export const loseReply = (page: Page, path: RegExp) =>
     },
     { times: 1 },
   );
+
+/**
+ * The connection breaks before the reply, and the browser itself sends the request once more. The
+ * page gets the backend's second answer, or that of one which refuses what it has carried out.
+ */
+export const sendTwice = (page: Page, path: RegExp, refusal?: string) =>
+  page.route(
+    path,
+    async (route) => {
+      await route.fetch();
+      if (!refusal) return route.continue();
+      await route.fulfill({ json: { success: false, content: null, errorMsg: refusal } });
+    },
+    { times: 1 },
+  );

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, press, see, toast } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack, loseReply } from './holdBack';
+import { holdBack, loseReply, sendTwice } from './holdBack';
 import { addProfile, recharge } from './newcomer';
 import type { Sandbox } from './sandbox';
 
@@ -121,6 +121,25 @@ test('a portrait whose payment got no answer is not paid again', async ({
   await see(page, '真爱降临中...');
   expect((await sandbox.state(customer)).coins).toBe(99.5);
 });
+
+for (const refusal of [undefined, '订单已支付'])
+  test(`a portrait whose payment was sent twice is paid once; the second is ${refusal ?? 'fine'}`, async ({
+    phone,
+    page,
+    sandbox,
+  }) => {
+    await phone.login(customer);
+    await phone.open('LovePortraitIntroduce');
+    await goToSheet(page);
+    await sendTwice(page, /pay\/order/, refusal);
+    await press(page, '确认并支付29币');
+    if (refusal) {
+      await toast(page, refusal);
+      await press(page, '确认并支付29币');
+    }
+    await see(page, '真爱降临中...');
+    expect(await coins(sandbox)).toBe(99.5);
+  });
 
 test('a portrait whose price was refused is sold once the price is known', async ({
   phone,

@@ -30,8 +30,9 @@ const refused = (errorMsg: string) => ({ success: false, errorMsg });
 it('sells for coins once, to the buyer, who has enough of them', async () => {
   const { id } = await order(1052, '4');
   expect(await ask(`${pay}/order`, { orderId: id }, newcomer)).toMatchObject(refused('订单不存在'));
-  expect(await ask(`${pay}/order`, { orderId: id })).toMatchObject({ success: true });
-  expect(await ask(`${pay}/order`, { orderId: id })).toMatchObject(refused('订单已支付'));
+  const paid = await ask(`${pay}/order`, { orderId: id });
+  expect(paid.success).toBe(true);
+  expect(await ask(`${pay}/order`, { orderId: id })).toEqual(paid);
   expect(await coins()).toBe(98.5);
   const { content } = await ask('/lumi-server/lumi/coin/details', { pageNo: 1, pageSize: 1 });
   expect(content).toMatchObject({ hasNext: true, records: [{ transactionType: 2, amount: 30 }] });

@@ -17,6 +17,8 @@ export interface Order {
   createdAt: number;
   /** What was charged for it; a subscription is charged again each time it renews. */
   payments: string[];
+  /** What its delivery gave: whoever pays from the coins once more gets that again. */
+  addRightVO?: unknown;
 }
 
 declare module '../server/state' {
@@ -63,7 +65,7 @@ function deliver(state: State, order: Order, payment: string) {
   const goods = goodsOf(order);
   const buyer = state.byId(order.userId) ?? refuse('用户不存在');
   order.payments.push(payment);
-  return goods.deliver({ buyer, order, state });
+  order.addRightVO = goods.deliver({ buyer, order, state });
 }
 
 /** A payment service reports a payment, as often as it takes until it hears an answer. */
@@ -85,15 +87,17 @@ export function payFromCoins(state: State, buyer: Person, orderId: unknown) {
     state.world.orders.find(
       ({ id, userId }) => String(id) === String(orderId) && userId === buyer.userId,
     ) ?? refuse('订单不存在');
-  if (order.payments.length) refuse('订单已支付');
-  const goods = goodsOf(order);
-  if (!goods.supportPayTypes.includes('4')) refuse('不能用璐米币购买');
-  const refusal = goods.refusal?.(buyer, order.extraParams, state);
-  if (refusal) refuse(refusal);
-  if (buyer.coins < order.price) refuse('璐米币余额不足');
+  // A phone whose connection breaks before the answer sends this a second time by itself.
+  if (!order.payments.length) {
+    const goods = goodsOf(order);
+    if (!goods.supportPayTypes.includes('4')) refuse('不能用璐米币购买');
+    const refusal = goods.refusal?.(buyer, order.extraParams, state);
+    if (refusal) refuse(refusal);
+    if (buyer.coins < order.price) refuse('璐米币余额不足');
 
-  book(buyer, goods.title, -order.price);
-  const addRightVO = deliver(state, order, `coins-${order.id}`);
-  const { id, outTradeNo, skuId, price } = order;
-  return { id, outTradeNo, skuId, price, addRightVO: addRightVO ?? null };
+    book(buyer, goods.title, -order.price);
+    deliver(state, order, `coins-${order.id}`);
+  }
+  const { id, outTradeNo, skuId, price, addRightVO = null } = order;
+  return { id, outTradeNo, skuId, price, addRightVO };
 }

@@ -121,6 +121,8 @@ async function unreliable(...call: Parameters<typeof fetch>) {
   if (fate < 0.05) throw new TypeError('The connection broke on the way out');
   if (fate < 0.08) reload();
   if (own !== page) return never;
+  // It broke, and the browser itself sends the request once more.
+  if (fate > 0.16 && fate < 0.22) await realFetch(...call);
   const reply = await realFetch(...call);
   const text = await reply.text();
   if (fate > 0.08 && fate < 0.13) throw new TypeError('The connection broke on the way back');

@@ -7,7 +7,7 @@ import { mdRNEventEmitter as shell, store as stored } from '#/shell/testShell';
 import { alipayH5 } from './alipayPage';
 import { pay } from './pay';
 import type { PayRequest } from './types';
-import { Unsettled } from './unsettled';
+import { Refused, Unsettled } from './unsettled';
 import { payOnce } from './usePaying';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -92,11 +92,13 @@ it('pays from the coins, and hands on what the server gave', async () => {
     payType: '4',
     content: { addRightVO: { questionId: 'q' } },
   });
-  server.on('/lumi-server/pay/order', () => refuse('余额不足'));
-  expect(await pay(request('4'))).toMatchObject({ success: false, errorMsg: '余额不足' });
+  for (const refusal of ['订单已支付', '']) {
+    server.on('/lumi-server/pay/order', () => refuse(refusal));
+    await expect(pay(request('4'))).rejects.toBeInstanceOf(Refused);
+  }
   server.on(placeOrder, () => null);
   expect(await pay(request('4'))).toEqual({ success: false, payType: '4' });
-  expect(said).toEqual(['余额不足', '下单失败']);
+  expect(said).toEqual(['订单已支付', '支付失败，请重试', '下单失败']);
 });
 
 it.each([

@@ -14,7 +14,7 @@ import { alipayH5 } from './alipayPage';
 import { IosIAP } from './iosIap';
 import { kitAnswer } from './kitAnswer';
 import type { PayRequest, PayResult } from './types';
-import { Unsettled, unsettle } from './unsettled';
+import { Refused, Unsettled, unsettle } from './unsettled';
 import { opensAlipayPage } from './usePaying';
 
 /** Alipay is still at it, or has lost its own connection. */
@@ -122,7 +122,9 @@ async function lumiCoinPay(request: PayRequest, say: Say): Promise<PayResult> {
       return { success: false, payType: PayType.LUMI_PAY };
     }
     const reply = await lumiCoinPayApi(id).catch(unsettle);
-    if (reply.errorMsg) say(reply.errorMsg);
+    const text = reply.errorMsg || (reply.success ? '' : '支付失败，请重试');
+    if (text) say(text);
+    if (!reply.success) throw new Refused(text);
     return { ...reply, payType: PayType.LUMI_PAY };
   } finally {
     hideLoading();

@@ -10,7 +10,8 @@ import type { PayType } from '#/shell/constants';
  *
  * `payOnce` gives undefined when another payment still waits for its answer: that press buys
  * nothing. `pay` tells the person itself what went wrong. It resolves with `success` false when
- * nothing was paid, and rejects when something broke on the way; catch that and end there.
+ * nothing was paid, and rejects when something broke on the way or was refused; catch that and end
+ * there.
  *
  * Goods that can be looked for are bought by `payUnlessBought` (payments/unsettled.ts) inside
  * `payOnce`, so that a lost answer sells nothing twice.

@@ -84,6 +84,14 @@ it('looks for what was being paid when the application was closed', async () => 
   expect(await press()).toBe('paid once more');
 });
 
+it('looks before it pays again once the money itself was refused', async () => {
+  pay.mockRejectedValueOnce(new unsettled.Refused('订单已支付'));
+  expect(await press()).toBe('订单已支付');
+  expect(find).not.toHaveBeenCalled();
+  find.mockResolvedValueOnce('found');
+  expect(await press()).toBe('found');
+});
+
 it('looks for every try whose outcome is unknown, and not for one that was refused', async () => {
   pay.mockImplementationOnce((keep) => {
     keep('first');

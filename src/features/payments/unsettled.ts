@@ -26,6 +26,12 @@ export function unsettle(error: unknown): never {
   throw new Unsettled(getMessage(error));
 }
 
+/**
+ * The call that pays was refused, which says little: a phone whose connection breaks before the
+ * answer sends it again by itself, and the first may have paid.
+ */
+export class Refused extends Error {}
+
 const KEY = 'LS_UNSETTLED';
 /** Whoever found their goods by themselves never comes back to settle it: the oldest go. */
 const KEPT = 50;
@@ -97,13 +103,12 @@ export async function payUnlessBought<Paid, Clue = never>(
     write(paid ? undefined : earlier);
     return paid;
   } catch (error) {
-    if (!(error instanceof Unsettled)) {
-      write(earlier);
-      throw error;
-    }
-    await waitFor(1500); // The server books a payment a moment after it answers.
-    const found = isSameUser() && (await look());
-    if (found) return found;
+    if (error instanceof Unsettled) {
+      await waitFor(1500); // The server books a payment a moment after it answers.
+      const found = isSameUser() && (await look());
+      if (found) return found;
+      // After a refusal nobody waits: the next press looks.
+    } else if (!(error instanceof Refused)) write(earlier);
     throw error;
   }
 }

@@ -4,7 +4,7 @@ import type { Id } from '#/api/calls';
 import type { ArchiveProfile } from '#/api/profiles';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import type { AskQuestionRequest } from '#/api/questions';
-import { isInDoubt, payUnlessBought } from '#/features/payments/unsettled';
+import { isInDoubt, payUnlessBought, Refused } from '#/features/payments/unsettled';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { timeout } from '#/lib/timing';
@@ -101,7 +101,7 @@ export function useQuestionOrder(askRoute: string) {
         const reply = await pay(asked);
         if (reply.success) return reply;
         if (isSameUser()) showToast(reply.errorMsg || '提问失败');
-        throw new Error('The question was refused');
+        throw new Refused('The question was refused');
       },
       async (tries) => {
         // First, or `request` would give this very reply to the look.
