@@ -215,6 +215,34 @@ test('a question that was sent twice, with coins for one, is found and not sold 
   expect((await sandbox.state(customer)).coins).toBe(12);
 });
 
+test('a quick question in doubt is the same for whoever is sold the other kind now', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.still();
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.login(customer);
+  const ask = async () => {
+    await phone.open('MasterQuickAskConfirmOrder', { type: 6, question: '最近总是睡不好' });
+    await expect(radio(page, '真人咨询师')).toBeChecked();
+    await press(page, '立即提问');
+  };
+  await ask();
+  await holdBack(page, /pay\/order$/, 1);
+  await press(page, '支付 ¥45');
+  await expect.poll(async () => (await sandbox.state(customer)).coins).toBe(55);
+  await page.reload();
+
+  await sandbox.setState({ phone: customer, isLiveGrayUser: true });
+  await ask();
+  await press(page, '支付 ¥28');
+  await toast(page, '提问已发出');
+  await expect(heading(page, '提问列表')).toBeVisible();
+  await expect(page.getByText('是否立即匹配咨询师在线解答？')).toBeHidden();
+  expect((await sandbox.state(customer)).coins).toBe(55);
+});
+
 test('nobody goes on to an order whose price is unknown', async ({ phone, page, sandbox }) => {
   const card = '/lumi-server/live-question/counselor';
   await sandbox.setState({ phone: customer, coins: 50 });

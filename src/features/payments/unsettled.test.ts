@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import StorageKeys from '#/shell/constants';
 import { showToast } from '#/shell/toast';
 
@@ -147,15 +147,14 @@ it('leaves in doubt what is answered after its buyer has logged out', async () =
   expect(unsettled.isInDoubt('goods')).toBe(true);
 });
 
-it('does not remember for ever what nobody asks for again', async () => {
-  pay.mockImplementation(never);
-  for (let goods = 0; goods < 60; goods++) void press(`goods ${goods}`);
-  const remembered = Array.from({ length: 60 }, (_, goods) =>
-    unsettled.isInDoubt(`goods ${goods}`),
-  );
-  expect([remembered[0], remembered[59], remembered.filter(Boolean).length]).toEqual([
-    false,
-    true,
-    50,
-  ]);
+it('sells anew what has been in doubt for a day', async () => {
+  vi.useFakeTimers({ now: 0, toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  pay.mockImplementationOnce(never).mockResolvedValueOnce('paid');
+  void press();
+  vi.setSystemTime(86_399_999);
+  expect(unsettled.isInDoubt('goods')).toBe(true);
+  vi.setSystemTime(86_400_000);
+  expect([unsettled.isInDoubt('goods'), await press()]).toEqual([false, 'paid']);
+  expect(find).not.toHaveBeenCalled();
 });

@@ -33,19 +33,24 @@ export function unsettle(error: unknown): never {
 export class Refused extends Error {}
 
 const KEY = 'LS_UNSETTLED';
-/** Whoever found their goods by themselves never comes back to settle it: the oldest go. */
-const KEPT = 50;
+/** Whoever has found their goods by themselves since then means new ones. */
+const DAY = 86_400_000;
 
-/** What each try left for the look; null where it left nothing. */
-type Clues = unknown[];
+interface Doubt {
+  since: number;
+  /** What each try left for the look; null where it left nothing. */
+  clues: unknown[];
+}
 
 /** What a full phone did not store. A lost answer is remembered all the same, until the next start. */
 let unstored = '';
 
-/** What may have been paid for, the newest last. It outlives the application. */
+/** What may have been paid for. It outlives the application. */
 function doubts() {
   const known = parseJson(unstored || getDataSync(KEY));
-  return (isRecord(known) ? known : {}) as Record<string, Clues | undefined>;
+  const all = (isRecord(known) ? known : {}) as Record<string, Doubt | undefined>;
+  const isFresh = (doubt?: Doubt) => doubt && Date.now() - doubt.since < DAY;
+  return Object.fromEntries(Object.entries(all).filter(([, doubt]) => isFresh(doubt)));
 }
 
 /** It also outlives a logout, so it tells the next user neither words nor names. */
@@ -72,19 +77,17 @@ export async function payUnlessBought<Paid, Clue = never>(
 ): Promise<Paid> {
   const isSameUser = rememberUser();
   const name = nameOf(goods);
-  const clues = () => doubts()[name];
+  const doubt = () => doubts()[name];
 
-  function write(left?: Clues) {
+  function write(left?: Doubt) {
     // Whoever logs out meanwhile learns no outcome: for them it stays in doubt.
     if (!isSameUser()) return;
-    const { [name]: _, ...others } = doubts();
-    const all = Object.entries(left ? { ...others, [name]: left } : others);
-    const text = JSON.stringify(Object.fromEntries(all.slice(-KEPT)));
+    const text = JSON.stringify({ ...doubts(), [name]: left });
     unstored = setDataSync(KEY, text) ? '' : text;
   }
   async function look() {
     try {
-      const found = await find(() => (clues() ?? []) as (Clue | null)[]);
+      const found = await find(() => (doubt()?.clues ?? []) as (Clue | null)[]);
       if (found) write();
       return found;
     } catch (error) {
@@ -93,13 +96,14 @@ export async function payUnlessBought<Paid, Clue = never>(
     }
   }
 
-  const earlier = clues();
+  const earlier = doubt();
   const bought = earlier && (await look());
   if (bought) return bought;
-  const begin = (clue?: Clue) => write([...(earlier ?? []), clue]);
+  const begin = (clue?: Clue) =>
+    write({ since: Date.now(), clues: [...(earlier?.clues ?? []), clue] });
   begin();
   try {
-    const paid = await payment((clue) => clues() && begin(clue));
+    const paid = await payment((clue) => doubt() && begin(clue));
     write(paid ? undefined : earlier);
     return paid;
   } catch (error) {

@@ -63,7 +63,7 @@ export default function ConfirmOrder() {
         const { success, errorMsg, content } = await submitMasterQuestion(question).catch(unsettle);
         return { success, errorMsg, questionId: content?.questionId };
       },
-      onAsked: (questionId) => order.leaveFor('QuestionAndAnswerDetail', { questionId }),
+      onAsked: ({ questionId }) => order.leaveFor('QuestionAndAnswerDetail', { questionId }),
     });
   }
 

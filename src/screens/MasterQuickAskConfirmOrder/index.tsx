@@ -96,9 +96,10 @@ export default function MasterQuickAskConfirmOrder() {
         const result = await pay({ skuId, payType: PayType.LUMI_PAY, extraParams });
         return { ...result, questionId: questionIdIn(result) };
       },
-      onAsked(questionId) {
+      onAsked({ questionId, isFound }) {
         order.leaveFor('QuestionHistory', {});
-        if (questionType === QuestionType.LIVE) offerMatching(questionId);
+        // One that was found may have its answer.
+        if (questionType === QuestionType.LIVE && !isFound) offerMatching(questionId);
       },
     });
   }

@@ -19,6 +19,8 @@ const toAnybody = { ...toSomebody, counselorUserId: undefined, questionType: 3 }
 const entry = { questionId: 'q', question: '为什么', counselor: { userId: '7' } };
 const record = { questionType: 1, toolParam, status: 1 };
 
+const theSame = { success: true, questionId: 'q', isFound: true };
+
 beforeEach(() => server.reset());
 
 it.each([
@@ -30,6 +32,13 @@ it.each([
     { ...record, questionType: 3, status: 7 },
     true,
   ],
+  [
+    'the same, sold as the other kind',
+    toAnybody,
+    { ...entry, counselor: null },
+    { ...record, questionType: 4, status: 7 },
+    true,
+  ],
   ['another text', toSomebody, { ...entry, question: '为什么呢' }, record, false],
   ['another counsellor', toSomebody, { ...entry, counselor: { userId: '8' } }, record, false],
   ['one to somebody', toAnybody, entry, record, false],
@@ -39,7 +48,7 @@ it.each([
 ])('looks for a lost question and meets %s', async (_, asked, listed, found, isIt) => {
   server.on(list, () => ({ records: [{ question: '更早' }, listed] }));
   server.on(detail, () => found);
-  expect(await findAsked(asked)).toEqual(isIt ? { success: true, questionId: 'q' } : undefined);
+  expect(await findAsked(asked)).toEqual(isIt ? theSame : undefined);
 });
 
 it.each([
@@ -58,9 +67,7 @@ it.each([
   const earlier = await askedBefore();
   server.on(list, () => listed(['q']));
   server.on(detail, () => ({ ...record, ...found }));
-  expect(await findAsked(toSomebody, earlier)).toEqual(
-    isIt ? { success: true, questionId: 'q' } : undefined,
-  );
+  expect(await findAsked(toSomebody, earlier)).toEqual(isIt ? theSame : undefined);
 });
 
 it.each([

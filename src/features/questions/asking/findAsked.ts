@@ -1,5 +1,5 @@
 import type { Id } from '#/api/calls';
-import { QUESTION_STATUS } from '#/api/questionRecords';
+import { QUESTION_STATUS, QuestionType } from '#/api/questionRecords';
 import {
   type AskQuestionRequest,
   queryCustomerQuestion,
@@ -15,6 +15,8 @@ export interface AskReply {
   success: boolean;
   errorMsg?: string | null;
   questionId?: Id | null;
+  /** It was there already: this press has paid for nothing. */
+  isFound?: true;
 }
 
 const { PENDING, IN_SERVICE, TO_BE_GRABBED, CANCELLED } = QUESTION_STATUS;
@@ -40,6 +42,9 @@ export const askedBefore = () =>
     (records) => records.flatMap(({ questionId }) => questionId ?? []),
     () => undefined,
   );
+
+/** Which of the two everybody is asked by follows the server's switch, not the user. */
+const kindOf = (type?: number) => (type === QuestionType.LIVE ? QuestionType.UNDIRECTED : type);
 
 /** In any order: a pair has to be ticked anew after a start. */
 const peopleIn = (toolParam?: string | null) =>
@@ -69,11 +74,12 @@ export async function findAsked(
     const record = await contentOf(
       queryCustomerQuestion({ questionId, undirectedId }, { quiet: true }),
     );
-    if (record?.questionType !== questionType || record.consultType !== consultType) continue;
+    if (!record || kindOf(record.questionType) !== kindOf(questionType)) continue;
+    if (record.consultType !== consultType) continue;
     const isNew = before && !before.includes(questionId);
     const isIt = isNew
       ? isAboutSame(record.toolParam) && record.status !== CANCELLED
       : record.toolParam === questionParam && unanswered.includes(record.status);
-    if (isIt) return { success: true, questionId };
+    if (isIt) return { success: true, questionId, isFound: true };
   }
 }

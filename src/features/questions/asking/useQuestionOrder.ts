@@ -33,7 +33,7 @@ interface Purchase {
   request: Pick<AskQuestionRequest, 'questionType' | 'counselorUserId' | 'parentQuestionId'>;
   pay: (question: AskQuestionRequest) => Promise<AskReply>;
   /** Runs once it is paid, unless the user has left the page. */
-  onAsked: (questionId: AskReply['questionId']) => void;
+  onAsked: (question: AskReply) => void;
 }
 
 /** What both order pages know and do. `askRoute` is the page on which the question was written. */
@@ -113,8 +113,7 @@ export function useQuestionOrder(askRoute: string) {
     void store.dispatch(fetchLumiCoinBalance());
     setDataSync(StorageKeys.ASK_DRAFT, '{}');
     showToast('提问已发出');
-    if (NavigationService.getState()?.routes.some((route) => route.key === key))
-      onAsked(paid.questionId);
+    if (NavigationService.getState()?.routes.some((route) => route.key === key)) onAsked(paid);
     return true;
   }
 
