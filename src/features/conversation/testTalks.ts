@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, vi } from 'vitest';
 import { server } from '#/api/testClient';
 import StorageKeys from '#/shell/constants';
-import { mdRNEventEmitter as shell, store as storage } from '#/shell/testShell';
+import { sendFromShell, mdRNEventEmitter as shell, store as storage } from '#/shell/testShell';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { sockets } from './testSockets';
 
@@ -19,6 +19,14 @@ export const late = (ms: number, content: unknown) => () =>
 export const toasts = () => shell.showToast.mock.calls.map(([text]) => text);
 export const login = (userId: string) =>
   storage.set(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ userId }));
+
+/** The phone ends the application in the background: only what was stored by then is left. */
+export function endApplication({ close }: { close: () => void }) {
+  sendFromShell({ method: 'applicationDidEnterBackground', params: '' });
+  const stored = [...storage];
+  close();
+  for (const [key, value] of stored) storage.set(key, value);
+}
 
 export const shown: { dialog?: DialogOptions } = {};
 /** They close what the test has left open. */

@@ -8,7 +8,7 @@ import { store } from '#/store';
 import { getUserSelectProfile } from '#/store/profiles';
 import { DialogUtils } from '#/ui/Dialog';
 import { lastSocket, sockets } from '../testSockets';
-import { late, login, on, pass, sent, shown, toasts } from '../testTalks';
+import { endApplication, late, login, on, pass, sent, shown, toasts } from '../testTalks';
 import { birthdaySetup } from './setup';
 import { chooseProfiles, last, masterOf, openReading, ping, saves } from './testReading';
 
@@ -25,12 +25,19 @@ async function leaveHalfWay() {
   on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
 }
 
+/** Opens the page again, and goes on with the talk that the server calls unfinished. */
+async function continueReading(params?: Parameters<typeof openReading>[0]) {
+  on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
+  const reading = await openReading(params);
+  shown.dialog?.onConfirm?.();
+  return reading;
+}
+
 test('an unfinished reading goes on where it was left, and is not reported again', async () => {
   await leaveHalfWay();
   // Leaving at the dialog keeps the copy.
   (await openReading()).close();
-  const reading = await openReading();
-  shown.dialog?.onConfirm?.();
+  const reading = await continueReading();
   expect(lastSocket().accept().request).toEqual({});
   lastSocket().frames(ping, last('post-tarot', '乙'));
   await pass();
@@ -39,17 +46,43 @@ test('an unfinished reading goes on where it was left, and is not reported again
   expect(sent('/order/costLumiBean')).toHaveLength(2);
 });
 
+test.each([
+  { kind: 'chart', master: 27 },
+  { kind: 'birth chart', master: 28 },
+])(
+  'a $kind whose reading ended with the application goes on within its sentence',
+  async (example) => {
+    vi.stubGlobal('fetch', async () => Response.json({ content: { non_out_scope_msg: '好' } }));
+    await chooseProfiles(1);
+    const master = masterOf(example.master);
+    const first = await openReading({ master });
+    await first.ask();
+    if (example.master === 27)
+      lastSocket().frames(ping, { ...last('read-astro', '好'), chart_type: 'natal' });
+    on('/astrolabe/chart/picture', late(5000, 'wheel.svg'));
+    first.enterTarotHouse();
+    lastSocket().frames(ping, { message: '甲' });
+    endApplication(first);
+    const charges = sent('/order/costLumiBean').length;
+
+    const reading = await continueReading({ master });
+    expect(lastSocket().accept().request).toEqual({});
+    lastSocket().frames(ping, { message: '乙', finish_reason: 'stop' });
+    await pass();
+    expect(reading.texts()).toContain('甲乙');
+    // Nobody fetches its picture any more.
+    expect(reading.texts()).not.toContain('');
+    expect(saves().at(-2)).toMatchObject({ content: '甲乙', sessionId: 't1' });
+    expect(sent('/order/costLumiBean')).toHaveLength(charges);
+  },
+);
+
 test('a hand whose draw ended with the application is read with its picture', async () => {
   const first = await openReading();
   await first.propose();
   first.enterTarotHouse();
-  const copy = storage.get('tarotSession9')!;
-  first.close();
-  storage.set('tarotSession9', copy);
-
-  on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
-  const reading = await openReading();
-  shown.dialog?.onConfirm?.();
+  endApplication(first);
+  const reading = await continueReading();
   reading.enterTarotHouse();
   reading.resolveCard();
   await pass();
@@ -58,24 +91,37 @@ test('a hand whose draw ended with the application is read with its picture', as
   expect(read).toEqual(drawn);
 });
 
-test('a pair that is known only after the talk was continued is read by a chart of two', async () => {
+/** A chart of two is left, and the application starts anew: it knows the pair only after 3 s. */
+async function leavePair(leave: (reading: Awaited<ReturnType<typeof openReading>>) => void) {
   await chooseProfiles(1, 2);
-  const first = await openReading({ master: masterOf(27) });
-  await first.ask();
+  const reading = await openReading({ master: masterOf(27) });
+  await reading.ask();
   const charts = { chart_type: 'natal', chart_type_combined: 'marxB' };
   lastSocket().frames({ ...last('read-astro', '好'), ...charts });
-  first.close();
+  leave(reading);
   clearTokenInfo();
   login('u1');
-
-  on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
   on('/astrolabe/profile/default', late(3000, { composite: [{ profileId: 1 }, { profileId: 2 }] }));
   void store.dispatch(getUserSelectProfile());
-  const reading = await openReading({ master: masterOf(27) });
-  shown.dialog?.onConfirm?.();
+  return continueReading({ master: masterOf(27) });
+}
+
+test('a pair that is known only after the talk was continued is read by a chart of two', async () => {
+  const reading = await leavePair(({ close }) => close());
   expect(reading.view().mode).toBe('single');
   await pass(3000);
   expect(reading.view()).toMatchObject({ mode: 'combin', useAstro: { englishName: 'marxB' } });
+});
+
+test('a reading that was never asked for waits until it is known whose chart it is', async () => {
+  await leavePair(({ enterTarotHouse, close }) => {
+    enterTarotHouse();
+    close();
+  });
+  expect(sockets).toHaveLength(2);
+  await pass(3000);
+  const profileId = [{ profileId: 1 }, { profileId: 2 }];
+  expect(lastSocket().accept().request).toMatchObject({ chart_type: 'marxB', profileId });
 });
 
 test('a birth chart that was left asks about the person who is chosen by now', async () => {
@@ -86,9 +132,7 @@ test('a birth chart that was left asks about the person who is chosen by now', a
   first.close();
   await chooseProfiles(2);
 
-  on('/mini/judgeBeforeStartTalk', () => ({ lastTalk: { messageList: [{}] } }));
-  const reading = await openReading({ master: masterOf(28) });
-  shown.dialog?.onConfirm?.();
+  const reading = await continueReading({ master: masterOf(28) });
   await pass();
   expect(reading.view().items.at(-1)).toMatchObject({ content: '好', profiles: [{ id: 2 }] });
 });
@@ -124,8 +168,7 @@ test.each([
 ])('a copy that %s is none', async (_, spoil) => {
   await leaveHalfWay();
   spoil();
-  const reading = await openReading();
-  shown.dialog?.onConfirm?.();
+  const reading = await continueReading();
   await pass();
   expect(reading.texts()).toEqual(['你好']);
   expect(reading.view().hasHistory).toBe(true);

@@ -65,13 +65,21 @@ async function beginTalk(talk: Talk, { keepsId = false }) {
   talk.forgetDraw();
 }
 
+/** For a reading that was never asked for: right after a start nobody knows yet whose chart it is. */
+function askAgain(talk: Talk) {
+  if (talk.isOver) return;
+  switchUseAstro(talk);
+  reconnectWebSocket(talk);
+}
+
 /** False: this phone has nothing of this user to go on with. */
 function continueSession(talk: Talk) {
   const copy = readLocalCopy<TarotSessionState>(talk.setup.masterId);
   if (!copy) return false;
   talk.hasBegun = true;
   Object.assign(talk.state, copy.tarotSessionState);
-  talk.items = copy.components;
+  // Who was to fill the picture is gone.
+  talk.items = copy.components.filter(({ name, content }) => name !== 'TarotCardShot' || content);
   talk.show({ stage: copy.tarotStage });
   if (talk.state.userQuestionText) void handlePostTarotQuestion(talk);
   updateAstrolabeMode(talk);
@@ -79,7 +87,8 @@ function continueSession(talk: Talk) {
   // Another person may have been chosen elsewhere meanwhile.
   if (talk.kind === 'birth') void whenPeopleKnown(talk).then(() => followChosenProfile(talk));
   talk.host.scrollToEnd();
-  reconnectWebSocket(talk);
+  if (talk.state.isRequestSent) reconnectWebSocket(talk);
+  else void whenPeopleKnown(talk).then(() => askAgain(talk));
   return true;
 }
 

@@ -30,6 +30,8 @@ function followApp(talk: Talk) {
     nativeBridge.addListener('applicationDidEnterBackground', () => {
       cancelResume();
       disconnect(talk);
+      // A phone may end the application there, and then nothing of it runs any more.
+      talk.saveStorage();
     }),
     nativeBridge.addListener('applicationWillEnterForeground', () => {
       cancelResume();
@@ -89,7 +91,7 @@ export function createReading(setup: Setup, host: TalkHost) {
       for (const stop of stops) stop();
       talk.timers.stop();
       disconnect(talk);
-      if (talk.hasBegun && talk.isSameUser()) talk.saveStorage();
+      talk.saveStorage();
       finishTalk(talk);
     }
     opening.start();

@@ -170,7 +170,9 @@ export class Talk {
     this.updateMessageLoop(id);
   }
 
+  /** The copy from which the talk can be continued. One that has not begun would overwrite the last. */
   saveStorage() {
+    if (!this.hasBegun || !this.isSameUser()) return;
     writeLocalCopy(this.setup.masterId, {
       tarotSessionState: this.state,
       components: this.items,

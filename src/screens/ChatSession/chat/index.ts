@@ -2,6 +2,7 @@ import { finishChat } from '#/api/masters';
 import { historyPull } from '#/features/conversation/history';
 import { writeLocalCopy } from '#/features/conversation/localCopy';
 import { onLogout } from '#/session/logout';
+import nativeBridge from '#/shell/nativeBridge';
 import { store } from '#/store';
 import { setUserInfo } from '#/store/userInfo';
 import { Chat, type ChatHost, logFailure } from './chat';
@@ -29,9 +30,7 @@ export function createHealingChat(setup: Setup, host: ChatHost) {
     },
   });
 
-  function leave() {
-    chat.isClosed = true;
-    for (const part of [poll, opening, history, chat.timers]) part.stop();
+  function saveStorage() {
     // A page that has shown nothing would overwrite the talk that was left before it.
     if (chat.bubbles.length)
       writeLocalCopy(setup.masterId, {
@@ -39,6 +38,12 @@ export function createHealingChat(setup: Setup, host: ChatHost) {
         components: chat.bubbles,
         tarotStage: 'pre-tarot',
       });
+  }
+
+  function leave() {
+    chat.isClosed = true;
+    for (const part of [poll, opening, history, chat.timers]) part.stop();
+    saveStorage();
     if (!chat.isSameUser()) return;
     store.dispatch(setUserInfo({ emotionNewUser: false }));
     const { sessionId } = chat.state;
@@ -47,9 +52,13 @@ export function createHealingChat(setup: Setup, host: ChatHost) {
 
   /** Gives back what closes it; a logout does that too. */
   function open() {
-    const stopWatchingLogout = onLogout(close);
+    const stops = [
+      onLogout(close),
+      // A phone may end the application there, and then nothing of it runs any more.
+      nativeBridge.addListener('applicationDidEnterBackground', saveStorage),
+    ];
     function close() {
-      stopWatchingLogout();
+      for (const stop of stops) stop();
       if (!chat.isClosed) leave();
     }
     opening.initData();

@@ -1,7 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { refuse, server } from '#/api/testClient';
 import { lastSocket } from '#/features/conversation/testSockets';
-import { late, login, on, pass, sent, shown, toasts } from '#/features/conversation/testTalks';
+import {
+  endApplication,
+  late,
+  login,
+  on,
+  pass,
+  sent,
+  shown,
+  toasts,
+} from '#/features/conversation/testTalks';
 import { getDataSync } from '#/shell/storage';
 import { chatSetup } from './setup';
 import { healer, lost, openChat, saves, stop, unfinished } from './testChat';
@@ -133,6 +142,16 @@ test('continuing shows what was there and goes on in that talk', async () => {
   expect(chat.texts()).toEqual(['你好', '我的秘密', '一半']);
   await chat.say('接着说');
   expect(talksOf().at(-1)).toBe('t1 接着说');
+});
+
+test('a talk that ended with the application is continued, without the dots of an answer', async () => {
+  const chat = await openChat();
+  await chat.say('我的秘密');
+  endApplication(chat);
+  on('/mini/judgeBeforeStartTalk', () => unfinished);
+  const next = await openChat();
+  shown.dialog?.onConfirm?.();
+  expect(next.texts()).toEqual(['你好', '我的秘密']);
 });
 
 test.each([

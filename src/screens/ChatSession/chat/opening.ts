@@ -66,7 +66,8 @@ export function createOpening(chat: Chat) {
     if (!copy) return leaveLastTalk();
     const stored = copy.tarotSessionState;
     chat.state = { ...chat.state, ...stored, sessionId: stored.sessionId || chat.state.sessionId };
-    chat.bubbles = copy.components;
+    // An answer that was under way then has gone into the history.
+    chat.bubbles = copy.components.filter(({ name, content }) => name !== 'MessageBox' || content);
     chat.showBubbles();
     chat.host.scrollToEnd();
   }
