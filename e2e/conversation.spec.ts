@@ -181,6 +181,34 @@ test('a birth chart: read all the same, or taken to the senior master', async ({
   expect(await talks('finishTalk')).toHaveLength(1);
 });
 
+test('a birth chart outlasts a lost check and the end of the application, and costs one question', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const asked = '我的性格怎么样';
+  await phone.login(customer);
+  await phone.open('TarotSession', { masterId: 28 });
+  await sees(page, '剩余: 2次');
+  await sandbox.answer({ path: '/birth/pre/check', status: 502, body: {}, times: 1 });
+  await ask(page, asked);
+  await button(page, '重新发送').dblclick();
+  await expect(button(page, '没问题，开始解读')).toBeVisible();
+  await expect(page.getByText(asked, { exact: true })).toHaveCount(1);
+
+  await stream(sandbox, { pace: 100, times: 1 });
+  await button(page, '没问题，开始解读').click();
+  await sees(page, '再看阴阳');
+  await phone.emit('applicationDidEnterBackground', {});
+  await page.reload();
+  await phone.open('TarotSession', { masterId: 28 });
+  await button(page, '继续对话').click();
+  await sees(page, closing);
+  await expect(page.getByText(/^再看阴阳，.*。$/)).toHaveCount(1);
+  await sees(page, '剩余: 1次');
+  expect(await sandbox.requests('/lumi-server/order/costLumiBean')).toHaveLength(1);
+});
+
 test('a reading outlasts two breaks and the background, and costs one question', async ({
   phone,
   page,

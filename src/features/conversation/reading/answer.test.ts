@@ -94,9 +94,28 @@ test('gives up at the fourth error, and tells of silence', async () => {
   expect(reading.texts()).toEqual(['你好', '他会回来吗']);
 
   await reading.ask();
+  expect(reading.texts()).toEqual(['你好', '他会回来吗', '']);
   lastSocket().accept();
   await pass(7000);
   expect(toasts()).toEqual(['服务异常，请联系客服处理~', '网络异常，请重进页面重试']);
+});
+
+test('a question that lost its answer can be sent again, and one that the next has replaced cannot', async () => {
+  const waiting = () =>
+    reading
+      .view()
+      .items.filter(({ resendMsg }) => resendMsg)
+      .map(({ content }) => content);
+  const reading = await openReading();
+  await reading.ask('一');
+  await reading.ask('二');
+  expect(waiting()).toEqual([]);
+  toBackground();
+  expect(waiting()).toEqual(['二']);
+  await reading.ask('三');
+  await reading.ask('二');
+  expect(waiting()).toEqual([]);
+  expect(reading.texts()).toEqual(['你好', '一', '三', '二', '']);
 });
 
 test('a question ends the answer before it at once, and is refused during a reading', async () => {

@@ -55,11 +55,13 @@ function addText(talk: Talk, message: string, isLast: boolean) {
 
 const isWaiting = ({ content }: ChatBubble) => !content || content === BIRTH_PLACEHOLDER;
 
-/** No more text will come: the answer's item stops its dots, or goes if it has nothing else. */
+/** No more text will come: the answer's item stops its dots. True: it had nothing else, and went. */
 export function settleAnswer(talk: Talk) {
   const item = talk.item(talk.state.answerId);
-  if (item && isWaiting(item)) talk.remove(item.id);
+  const isEmpty = Boolean(item && isWaiting(item));
+  if (isEmpty) talk.remove(item?.id);
   else if (item?.isAiAnswer) talk.change(item.id, { isAiAnswer: false });
+  return isEmpty;
 }
 
 function finishAnswer(talk: Talk) {

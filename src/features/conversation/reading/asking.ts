@@ -49,7 +49,7 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
     throw error;
   });
   if (!isLatest()) return false;
-  deleteComponents(talk, quota > 0 ? { resendMsg: false } : {});
+  deleteComponents(talk);
   talk.show({ quota });
 
   if (quota <= 0) noEquity(talk, question);

@@ -63,7 +63,11 @@ export async function handleBazi(talk: Talk, isLatest: () => boolean) {
   const verdict = reply?.content;
   const moYunSou = verdict?.out_scope_flag && isLatest() ? await seniorMaster() : undefined;
   if (!isLatest()) return;
-  if (!verdict) return showToast('网络请求失败，请稍后再试。');
+  if (!verdict) {
+    talk.offerAgain();
+    talk.show();
+    return showToast('网络请求失败，请稍后再试。');
+  }
 
   state.judgeBirthdayMaster = { ...verdict, moYunSou };
   if (verdict.out_scope_flag) outRange(talk);

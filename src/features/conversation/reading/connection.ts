@@ -73,7 +73,7 @@ function handleWebSocketOnClose(talk: Talk) {
   talk.socket = undefined;
   talk.state.socketState = SocketState.closed;
   // Only a reading is ever taken up again.
-  if (!isPost(talk.stage)) settleAnswer(talk);
+  if (!isPost(talk.stage) && settleAnswer(talk)) talk.offerAgain();
   talk.state.aiMessageState = AnswerState.idle;
   talk.show({ isSocketOpen: false });
 }

@@ -77,6 +77,17 @@ test.each([
   },
 );
 
+test('a question whose check ended with the application can be sent again', async () => {
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  await chooseProfiles(1);
+  const master = masterOf(28);
+  const first = await openReading({ master });
+  await first.ask();
+  endApplication(first);
+  const reading = await continueReading({ master });
+  expect(reading.view().items.at(-1)).toMatchObject({ content: '他会回来吗', resendMsg: true });
+});
+
 test('a hand whose draw ended with the application is read with its picture', async () => {
   const first = await openReading();
   await first.propose();

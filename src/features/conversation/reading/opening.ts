@@ -8,6 +8,7 @@ import { switchUseAstro, updateAstrolabeMode, whenPeopleKnown } from './chartCho
 import { reconnectWebSocket } from './connection';
 import { handlePostTarotQuestion } from './question';
 import { queryEquity } from './quota';
+import { isPre } from './setup';
 import type { TarotSessionState } from './state';
 import { logFailure, profilesOf, type Talk } from './talk';
 import { handleGetSessionId } from './talkId';
@@ -78,8 +79,9 @@ function continueSession(talk: Talk) {
   if (!copy) return false;
   talk.hasBegun = true;
   Object.assign(talk.state, copy.tarotSessionState);
-  // Who was to fill the picture is gone.
+  // Who was to fill the picture, or to check the question, is gone.
   talk.items = copy.components.filter(({ name, content }) => name !== 'TarotCardShot' || content);
+  if (isPre(copy.tarotStage)) talk.offerAgain();
   talk.show({ stage: copy.tarotStage });
   if (talk.state.userQuestionText) void handlePostTarotQuestion(talk);
   updateAstrolabeMode(talk);

@@ -1,12 +1,15 @@
 import { getIssuesAndCard } from '#/api/masters';
 import { removeLocalCopy } from '../localCopy';
 import type { ChatBubble } from '../types';
+import { settleAnswer } from './answer';
 import { disconnect } from './connection';
 import { noQuestion } from './state';
 import { logFailure, type Talk } from './talk';
 
 /** Makes room for the next question. An answer that still streams ends here. */
 export function initParams(talk: Talk) {
+  // Whoever asks on has let the question before go: it is not offered again.
+  settleAnswer(talk);
   disconnect(talk);
   Object.assign(talk.state, noQuestion(), { answerId: undefined });
   removeLocalCopy(talk.setup.masterId);

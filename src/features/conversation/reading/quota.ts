@@ -46,6 +46,7 @@ export function noEquity(talk: Talk, question: string) {
     talk.view.master?.masterType === MasterType.juniorTarot
       ? 'Oops，当前询问次数不足，邀请好友可得询问次数！'
       : 'Oops，当前询问次数不足，点击获取更多询问次数。';
+  dropWaiting(talk, question);
   talk.append({ role: 'user', content: question, resendMsg: true });
   talk.append({ name: 'OOps', content, resendMsg: true });
 }

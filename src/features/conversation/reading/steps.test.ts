@@ -183,10 +183,12 @@ test('a birth chart: out of scope, accepted all the same, and history once it is
   expect(reading.view().items[0]?.baziArr?.[0]).toEqual(['甲', '甲', '甲', '']);
   await reading.ask();
   expect(toasts()).toEqual(['网络请求失败，请稍后再试。']);
+  expect(reading.view().items.at(-1)).toMatchObject({ content: '他会回来吗', resendMsg: true });
 
   const content = { out_scope_flag: true, out_scope_msg: '难', non_out_scope_msg: '好' };
   vi.stubGlobal('fetch', async () => Response.json({ content }));
   await reading.ask();
+  expect(reading.texts().slice(1)).toEqual(['他会回来吗', '难']);
   expect(reading.view().items.at(-1)).toMatchObject({
     content: '难',
     moYunSou: { masterType: 40 },

@@ -122,6 +122,12 @@ export class Talk {
     this.items = this.items.filter((item) => item.id !== id);
   }
 
+  /** The last question got no answer: a tap on its sign sends it again. */
+  offerAgain() {
+    const last = this.items.at(-1);
+    if (last?.role === 'user') this.change(last.id, { resendMsg: true });
+  }
+
   /** Adds an item, by default a text of the master, saves it and gives its id. */
   append(fields: Partial<ChatBubble>) {
     const item: ChatBubble = {
