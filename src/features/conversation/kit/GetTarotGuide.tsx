@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { size } from '#/platform/windowSize';
@@ -13,12 +14,19 @@ export function GetTarotGuide({ master, handleEndTarot, blackStyle }: BubbleProp
   // The full purple can hardly be read on the dark page.
   const color = (lookOf(blackStyle).dark ? night : day).actionText;
 
-  function end() {
-    handleEndTarot?.();
-    reportBuryingPoint('no_problem_click', { name: master?.nickname });
-  }
+  // At once, the second half of a double tap would press what comes in the link's place.
+  const [isPressed, setPressed] = useState(false);
+  useEffect(() => {
+    if (!isPressed) return;
+    const timer = setTimeout(() => {
+      handleEndTarot?.();
+      reportBuryingPoint('no_problem_click', { name: master?.nickname });
+    }, 300);
+    return () => clearTimeout(timer);
+  }, [isPressed]);
+
   return (
-    <Touch onPress={end} style={styles.target}>
+    <Touch onPress={() => setPressed(true)} style={styles.target}>
       <Text size={15} style={{ color }}>
         暂时没有问题，获取箴言指引🎉
       </Text>

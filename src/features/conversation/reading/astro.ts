@@ -23,6 +23,6 @@ export function startAstroAi(talk: Talk) {
   // They may have changed since the question.
   bindProfiles(talk);
   const id = talk.append({ name: 'TarotCardShot', type: 'astro', content: '' });
-  void getAstroImageWithRetry(talk).then((picture) => picture && talk.fillPicture(id, picture));
+  void getAstroImageWithRetry(talk).then((picture) => talk.fillPicture(id, picture));
   sendReading(talk);
 }

@@ -33,6 +33,7 @@ test('another spread rewrites the proposal, unless it is refused or the draw has
   await reading.propose();
   on('/tarot/spread/switch', () => refuse('不行'));
   await reading.handleSwitchCard(threeCards);
+  expect(toasts()).toEqual(['不行']);
   on('/tarot/spread/switch', late(500, '晚了'));
   void reading.handleSwitchCard(threeCards);
   reading.enterTarotHouse();
@@ -155,7 +156,7 @@ test('a pair’s chart: the chosen type is explained, stored and read, and a lat
   reading.enterTarotHouse();
   await pass(5000);
   const pictures = reading.view().items.filter(({ name }) => name === 'TarotCardShot');
-  expect(pictures.map(({ content }) => content)).toEqual(['wheel.svg', '']);
+  expect(pictures.map(({ content }) => content)).toEqual(['wheel.svg']);
   expect(reading.host.askForRating.mock.calls).toEqual([[27]]);
 });
 

@@ -169,9 +169,10 @@ export class Talk {
     }
   }
 
-  /** Gives a picture item what it has waited for. */
-  fillPicture(id: number, content: string) {
-    this.change(id, { content });
+  /** Gives a picture item what it has waited for. Without it, it goes: it would wait for ever. */
+  fillPicture(id: number, content?: string) {
+    if (content) this.change(id, { content });
+    else this.remove(id);
     this.show();
     this.updateMessageLoop(id);
   }

@@ -20,7 +20,9 @@ export async function handleSwitchCard(
   talk.spreadName = spreadName;
   const reply = await switchCard({ spreadId, sessionId }).catch(logFailure('switchCard'));
   // Once the user has gone to draw, another spread would take the hand away.
-  if (!reply?.success || !reply.content || !isLatest()) return;
+  if (!reply || !isLatest()) return;
+  if (!reply.success || !reply.content)
+    return RoomUtils.showToast(reply.errorMsg || '牌阵没有换成，请重试');
 
   talk.change(answerId, { content: reply.content, switchCardStyle: spreadName });
   state.cardType = spreadName;
@@ -70,7 +72,7 @@ function resolveCard(talk: Talk) {
   if (!talk.state.drawCardShotSrc) {
     // The local copy is written before the picture has come: a hand from there has none under way.
     const shot = talk.cardShot ?? drawCardShot(talk);
-    void shot.then((picture) => picture && talk.fillPicture(id, picture));
+    void shot.then((picture) => talk.fillPicture(id, picture));
   }
   sendReading(talk);
 }
@@ -92,8 +94,8 @@ export async function handleDirectTarot(talk: Talk) {
   // An item without a text would be drawn as one that waits.
   if (setup.givenQuestion) talk.append({ role: 'user', content: setup.givenQuestion });
 
-  await drawCardShot(talk);
+  const picture = await drawCardShot(talk);
   if (talk.isOver) return;
-  appendCardShot(talk);
+  if (picture) appendCardShot(talk);
   sendReading(talk, 'tarot');
 }

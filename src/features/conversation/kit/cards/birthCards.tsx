@@ -16,7 +16,7 @@ import type { BubbleProps, Themed } from '../types';
 
 /** The four pillars: stems above, branches below, each in the colour of its element. */
 export function BaziContent({ baziArr: [stems, branches] }: { baziArr: string[][] }) {
-  if (!stems?.length || !branches?.length) return null;
+  if (!stems?.some(Boolean) || !branches?.some(Boolean)) return null;
   const line = (signs: string[], colours: typeof tianganColor) => (
     <View style={styles.signs}>
       {signs.map((sign, index) => (
