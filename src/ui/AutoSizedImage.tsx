@@ -15,6 +15,7 @@ interface Props {
   handleImagePress?: () => void;
   /** What a tap does, for those who can't see the picture. */
   label?: string;
+  onError?: () => void;
 }
 
 export function AutoSizedImage({
@@ -23,6 +24,7 @@ export function AutoSizedImage({
   color = '#0000ff',
   handleImagePress,
   label,
+  onError,
 }: Props) {
   const [height, setHeight] = useState<number>();
   const [failed, setFailed] = useState(false);
@@ -37,7 +39,9 @@ export function AutoSizedImage({
       (pictureWidth, pictureHeight) => current && setHeight((pictureHeight / pictureWidth) * width),
       (error) => {
         logger.error('Error getting image size:', error);
-        if (current) setFailed(true);
+        if (!current) return;
+        setFailed(true);
+        onError?.();
       },
     );
     return () => {

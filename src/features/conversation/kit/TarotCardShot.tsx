@@ -20,6 +20,8 @@ export function TarotCardShot({ content, type, blackStyle }: BubbleProps) {
   const open = () => setLarge(true);
   const close = () => setLarge(false);
   const address = textOf(content);
+  const [broken, setBroken] = useState('');
+  const canOpen = address !== '' && address !== broken;
   const isChart = type === 'astro';
   const small = isChart ? circle(size(220)) : cards;
   const large = isChart ? circle(windowSize.width - 40) : { width: windowSize.width };
@@ -33,6 +35,7 @@ export function TarotCardShot({ content, type, blackStyle }: BubbleProps) {
           width={small.width}
           color={look.text}
           handleImagePress={open}
+          onError={() => setBroken(address)}
         />
       ) : (
         <ActivityIndicator size="large" color={look.text} style={styles.waiting} />
@@ -47,11 +50,11 @@ export function TarotCardShot({ content, type, blackStyle }: BubbleProps) {
       ) : (
         <BubbleCard blackStyle={blackStyle} style={styles.hand}>
           {thumbnail}
-          <Touch disabled={!address} onPress={open} style={styles.caption}>
+          <Touch disabled={!canOpen} onPress={open} style={styles.caption}>
             <Text size={17} serif bold style={{ color: look.named }}>
               你抽到的牌
             </Text>
-            {address !== '' && (
+            {canOpen && (
               <View style={styles.hint}>
                 <ZoomIn size={size(14)} color={look.second} strokeWidth={1.8} />
                 <Text size={12} style={{ color: look.second }}>
@@ -63,7 +66,7 @@ export function TarotCardShot({ content, type, blackStyle }: BubbleProps) {
         </BubbleCard>
       )}
       <LuMiModal
-        visible={isLarge}
+        visible={isLarge && canOpen}
         onClose={close}
         animationIn="fadeIn"
         animationOut="fadeOut"

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { getCardImage } from '#/api/readings';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
+import { useLoaded } from '#/ui/hooks/useLoaded';
 import { IconButton } from '#/ui/IconButton';
 import { LuMiModal } from '#/ui/LuMiModal';
 import { Text } from '#/ui/Text';
@@ -15,25 +15,15 @@ import { lookOf } from '../look';
 import { Divider, Pill } from '../parts';
 import type { BubbleProps } from '../types';
 
-function useSpreadImage(spreadName: string) {
-  const [address, setAddress] = useState('');
-  useAskingEffect(
-    (isCurrent) => {
-      getCardImage(spreadName).then(
-        ({ success, content }) => isCurrent() && success && setAddress(content?.spreadImage ?? ''),
-        // The name says enough.
-        () => {},
-      );
-    },
-    [spreadName],
-  );
-  return address;
-}
-
 /** The spread that the cards will be laid in. */
 export function TarotSpreadTip({ switchCardStyle = '', blackStyle }: BubbleProps) {
   const look = lookOf(blackStyle);
-  const address = useSpreadImage(switchCardStyle);
+  const { content, hasFailed } = useLoaded(() => getCardImage(switchCardStyle), {
+    about: [switchCardStyle],
+  });
+  const address = content?.spreadImage;
+  // Then the name says enough.
+  const hasNone = hasFailed || (content !== undefined && !address);
   const [isLarge, setLarge] = useState(false);
   const close = () => setLarge(false);
   const picture = address ? <Picture uri={address} fit="cover" /> : null;
@@ -44,12 +34,14 @@ export function TarotSpreadTip({ switchCardStyle = '', blackStyle }: BubbleProps
       <Text style={{ color: look.third }}>
         当前选择牌阵：<Text style={{ color: look.text }}>{switchCardStyle}</Text>
       </Text>
-      <Touch label="查看牌阵" onPress={() => setLarge(true)} style={[styles.frame, styles.small]}>
-        {picture}
-        <View style={styles.zoom}>
-          <ZoomIn size={size(14)} color={day.onAction} strokeWidth={2} />
-        </View>
-      </Touch>
+      {!hasNone && (
+        <Touch label="查看牌阵" onPress={() => setLarge(true)} style={[styles.frame, styles.small]}>
+          {picture}
+          <View style={styles.zoom}>
+            <ZoomIn size={size(14)} color={day.onAction} strokeWidth={2} />
+          </View>
+        </Touch>
+      )}
       <LuMiModal
         visible={isLarge}
         onClose={close}
