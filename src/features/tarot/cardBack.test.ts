@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { server } from '#/api/testClient';
+import { refuse, server } from '#/api/testClient';
+import { mdRNEventEmitter } from '#/shell/testShell';
 import { store } from '#/store';
 import { chooseCardBack, loadCardBack } from './cardBack';
 
@@ -26,4 +27,14 @@ test('a back that is chosen outlives an older reply of the server', async () => 
   await later();
   await loadCardBack();
   expect(shown()).toBe(1);
+});
+
+test('a back that the server does not take gives way to the one before', async () => {
+  await loadCardBack();
+  server.on('/lumi-server/card/back/select', () => refuse('不行'));
+  chooseCardBack(back(2));
+  expect(shown()).toBe(2);
+  await later();
+  expect(shown()).toBe(1);
+  expect(mdRNEventEmitter.showToast).toHaveBeenCalledExactlyOnceWith('不行', 0, 1);
 });

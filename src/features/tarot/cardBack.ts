@@ -1,28 +1,32 @@
 import { type CardBack, getCardBackSelected, saveCardBack } from '#/api/tarot';
-import { savesInTurn } from '#/session/inTurn';
+import { savedField } from '#/features/settings/savedField';
 import { rememberUser } from '#/session/user';
 import { store } from '#/store';
 import { setUserInfo } from '#/store/userInfo';
 import { latestCall } from '#/ui/hooks/useLatestCall';
 
-const saves = savesInTurn();
 const choices = latestCall();
 
 const show = ({ cardBackUrl, cardId }: CardBack) =>
   store.dispatch(setUserInfo({ cardBackUrl, cardId }));
 
-/** Counts at once, everywhere. One that could not be saved lasts until the server is asked again. */
-export function chooseCardBack(back: CardBack) {
+const save = savedField(show);
+
+/** Counts at once, everywhere, unless the server does not take it. */
+export function chooseCardBack(to: CardBack) {
   choices.drop();
-  saves.add(() => saveCardBack({ cardId: back.cardId })).catch(() => {}); // The client has told the user.
-  show(back);
+  void save({
+    from: store.getState().userInfo,
+    to,
+    send: () => saveCardBack({ cardId: to.cardId }),
+  });
 }
 
 /** Shows what the server holds, unless it may be older than the user's choice. */
 export async function loadCardBack() {
   const isSameUser = rememberUser();
   const isNewest = choices.watch();
-  const isSaving = saves.isBusy();
+  const isSaving = save.isBusy();
   const { content } = await getCardBackSelected();
   if (content && !isSaving && isNewest() && isSameUser()) show(content);
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type CounselorMeInfo, queryUserInfo, setUserInfo } from '#/api/counsellors';
-import { savedField } from '#/features/account/savedField';
+import { savedField } from '#/features/settings/savedField';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { useLoaded } from '#/ui/hooks/useLoaded';

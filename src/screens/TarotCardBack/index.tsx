@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { type CardBack, getCardBack, getCardBackSelected } from '#/api/tarot';
+import { getCardBack } from '#/api/tarot';
 import { CustomNavigation } from '#/features/explore/CustomNavigation';
-import { chooseCardBack } from '#/features/tarot/cardBack';
+import { chooseCardBack, loadCardBack } from '#/features/tarot/cardBack';
 import { size } from '#/platform/windowSize';
 import { settings } from '#/shell/settings';
+import { useAppSelector } from '#/store';
 import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen, useInsets } from '#/ui/Screen';
 import { ErrorState } from '#/ui/states';
@@ -29,7 +30,10 @@ const circles = {
 export default function TarotCardBack() {
   const mode = useChosenMode();
   const insets = useInsets();
-  const { backs, hasFailed, load, selectedId, choose } = useCardBacks();
+  const { content: backs, hasFailed, load } = useLoaded(getCardBack);
+  const cardId = useAppSelector(({ userInfo }) => userInfo.cardId);
+  // What does not come stays as it is; the client has told the user.
+  useEffect(() => void loadCardBack().catch(() => {}), []);
   return (
     <FixedTheme value={palettes[mode]}>
       <Screen>
@@ -40,15 +44,15 @@ export default function TarotCardBack() {
           contentContainerStyle={[styles.grid, { paddingBottom: insets.bottom }]}
         >
           {hasFailed && <ErrorState onRetry={load} />}
-          {backs.map((back) => {
-            const isSelected = back.cardId === selectedId;
+          {backs?.map((back) => {
+            const isSelected = back.cardId === cardId;
             return (
               <Touch
                 key={back.cardId}
                 role="radio"
                 label={`卡背 ${back.cardId}`}
                 aria-checked={isSelected}
-                onPress={() => choose(back)}
+                onPress={() => chooseCardBack(back)}
                 style={styles.item}
               >
                 <Image source={back.cardBackUrl} cachePolicy="memory-disk" style={styles.back} />
@@ -60,27 +64,6 @@ export default function TarotCardBack() {
       </Screen>
     </FixedTheme>
   );
-}
-
-function useCardBacks() {
-  const { content, hasFailed, load } = useLoaded(getCardBack);
-  const [savedId, setSavedId] = useState(1);
-  const [chosenId, setChosenId] = useState<number>();
-
-  // What does not come stays as it is; the client has told the user.
-  useEffect(() => {
-    getCardBackSelected().then(
-      ({ content }) => content && setSavedId(content.cardId),
-      () => {},
-    );
-  }, []);
-
-  function choose(back: CardBack) {
-    chooseCardBack(back);
-    setChosenId(back.cardId);
-  }
-  // An answer that comes after a tap does not undo it.
-  return { backs: content ?? [], hasFailed, load, selectedId: chosenId ?? savedId, choose };
 }
 
 const styles = StyleSheet.create({

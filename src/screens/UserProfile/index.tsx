@@ -12,8 +12,8 @@ import {
 } from '#/features/account/GenderPicker';
 import { ModifyNickname } from '#/features/account/ModifyNickname';
 import { ProfileBar } from '#/features/account/ProfileBar';
-import { savedField } from '#/features/account/savedField';
 import { withProfiles } from '#/features/profiles/withProfiles';
+import { savedField } from '#/features/settings/savedField';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { store, useAppSelector } from '#/store';

@@ -19,7 +19,7 @@ export function savedField<Value>(show: (value: Value) => void) {
   /** The changes of one user that follow each other without a rest. */
   let run: { stored: Value; newest: Change<Value>; isSameUser: () => boolean } | undefined;
 
-  return async (change: Change<Value>) => {
+  async function save(change: Change<Value>) {
     if (!run?.isSameUser())
       run = { stored: change.from, newest: change, isSameUser: rememberUser() };
     const own = run;
@@ -37,5 +37,8 @@ export function savedField<Value>(show: (value: Value) => void) {
     if (own.newest !== change) return;
     run = undefined;
     show(own.stored);
-  };
+  }
+
+  /** The server may still hold an older value than the phone. */
+  return Object.assign(save, { isBusy: saves.isBusy });
 }
