@@ -1,12 +1,14 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getAstrolabeInfo, getAstrolabeSetting, saveAstrolabeSetting } from '#/api/charts';
+import { showToast } from '#/shell/toast';
 import { setUpDrawing, wait } from '#/ui/testing';
 import { defaultChartSetting } from './setting';
 import { useChart } from './useChart';
 
 vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 vi.mock('#/shell/storage', () => ({ getDataSync: () => '', setDataSync: vi.fn() }));
+vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/api/charts', () => ({
   getAstrolabeInfo: vi.fn(),
   getAstrolabeSetting: vi.fn(),
@@ -139,7 +141,7 @@ it('asks for the edited chart once the setting is saved, and not when saving fai
   let answerSave = () => {};
   vi.mocked(saveAstrolabeSetting).mockReturnValueOnce(
     new Promise((resolve) => {
-      answerSave = () => resolve({ success: false } as never);
+      answerSave = () => resolve({ success: true } as never);
     }),
   );
   await edit('K');
@@ -152,6 +154,20 @@ it('asks for the edited chart once the setting is saved, and not when saving fai
   expect(asked()).toEqual(['P', 'K']);
   await act(async () => charts.a!.setMoment(charts.a!.moment));
   expect(asked()).toEqual(['P', 'K', 'W']);
+});
+
+it('shows what the server holds when it refuses a setting, and says why', async () => {
+  render(<Wheel />);
+  await wait(0);
+  const refusal = { success: false, errorMsg: '今天不能再改了' } as const;
+  vi.mocked(saveAstrolabeSetting).mockResolvedValueOnce(refusal);
+  const edited = { ...defaultChartSetting, h_sys: 'K' };
+  await act(async () => charts.a!.updateSetting(edited, { type: 'natal', format: 1 }));
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('今天不能再改了');
+  expect(charts.a!.setting?.h_sys).toBe('P');
+  await replies.at(-1)!('natal');
+  expect(vi.mocked(getAstrolabeInfo).mock.lastCall).toMatchObject([{ hSys: 'P' }]);
+  expect(charts.a!.drawn?.picture).toBe('natal');
 });
 
 it('keeps an edited setting through a look at another type while it is being saved', async () => {

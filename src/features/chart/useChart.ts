@@ -1,8 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { type ChartData, type ChartSetting, getAstrolabeInfo } from '#/api/charts';
+import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { setDataSync } from '#/shell/storage';
+import { showToast } from '#/shell/toast';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { type ChoiceOwner, type Choices, firstChoices, keepChoices, readChoice } from './choices';
 import type { ChartTab } from './controls/chartTypes';
@@ -39,8 +41,8 @@ const UNKNOWN_BIRTH = '画不出这张星盘，请检查档案里的出生日期
 
 interface OpenChart {
   adopt: (edited: OwnedSetting) => void;
-  /** Asks anew, if the saved setting is this chart's. */
-  onSaved: (owner: SettingOwner) => void;
+  /** Asks anew, if the setting is this chart's; after a refusal also for what the server holds. */
+  onSaved: (owner: SettingOwner, isRefused: boolean) => void;
 }
 
 /** All charts on the stack of pages: an edited setting counts for each of its type. */
@@ -135,7 +137,11 @@ export function useChart(options: Options) {
   useEffect(() => {
     const chart: OpenChart = {
       adopt: (edited) => setKnown((now) => (!now || isSameOwner(now, edited) ? edited : now)),
-      onSaved: (owner) => isSameOwner(owner, { type, format }) && askAgain(),
+      onSaved(owner, isRefused) {
+        if (!isSameOwner(owner, { type, format })) return;
+        if (isRefused) setKnown(undefined);
+        askAgain();
+      },
     };
     charts.add(chart);
     return () => {
@@ -158,12 +164,16 @@ export function useChart(options: Options) {
 
   /** Takes the setting back from the editor, for the chart that it was opened for. */
   function updateSetting(edited: ChartSetting, owner: SettingOwner) {
+    const isSameUser = rememberUser();
     const setting = adoptSetting(edited, owner.format);
     setDataSync(LS_ASTROLABE_SETTING_CONFIG, JSON.stringify(edited));
     for (const chart of charts) chart.adopt({ ...owner, setting });
     saveChartSetting(setting, owner.type).then(
-      () => {
-        for (const chart of charts) chart.onSaved(owner);
+      (reply) => {
+        if (!isSameUser()) return;
+        const isRefused = reply?.success === false;
+        if (isRefused) showToast(reply.errorMsg || '设置没有保存，请重试');
+        for (const chart of charts) chart.onSaved(owner, isRefused);
       },
       (error) => logger.error('[星盘设置]', error),
     );
