@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button } from './finding';
+import { button, repeatUntil } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -42,14 +42,16 @@ test('the card of the day turns over under a long press, is read and shared', as
 
 test('without a card of the day nothing turns', async ({ phone, sandbox }) => {
   const { page } = phone;
-  await sandbox.answer({ path: '/mini/dailyCallerQuery', content: null, times: 2 });
+  const path = '/mini/dailyCallerQuery';
+  const refusal = '今天的牌还在洗';
+  await sandbox.answer({ path, success: false, content: null, errorMsg: refusal });
   await openExplore(phone);
-  await expect.poll(() => sandbox.requests('/mini/dailyCallerQuery')).toHaveLength(1);
-  await card(page).click(longPress);
+  await repeatUntil(page.getByText(refusal), () => card(page).click(longPress));
   await page.waitForTimeout(2600);
   await expect(page.getByText('心中默念你的问题...')).toBeVisible();
   expect(await sandbox.requests('/mini/dailyCallerDraw')).toHaveLength(0);
 
+  await sandbox.answer({ path, times: 0 });
   await card(page).click(longPress);
   await expect(page.getByText('你可能想问：')).toBeVisible();
 });

@@ -1,12 +1,14 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { server } from '#/api/testClient';
+import { refuse, server } from '#/api/testClient';
+import { showToast } from '#/shell/toast';
 import { setUpDrawing, wait } from '#/ui/testing';
 import { openLuck } from './LuckCardDetailModel';
 import { useDailyCard } from './useDailyCard';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({ isFocused: () => false }) }));
+vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/features/rating', () => ({ EvaluateType: {}, useEvaluate: () => ({}) }));
 vi.mock('#/features/sharing/Share', () => ({ onSharePlane: vi.fn() }));
 vi.mock('./LuckCardDetailModel', () => ({ openLuck: vi.fn() }));
@@ -36,6 +38,9 @@ it('turns no card over but today’s', async () => {
   await wait(120_000);
   server.on(QUERY, () => Promise.reject(new Error('Network Error')));
   expect(await press()).toBe(false);
+  server.on(QUERY, () => refuse('牌还没洗好'));
+  expect(await press()).toBe(false);
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('牌还没洗好');
   server.on(QUERY, () => ({ cardName: '逆位正义', open: false }));
   // Yesterday's was read already: today's takes its place, face down.
   expect(await press()).toBe(false);

@@ -37,11 +37,16 @@ export function useDailyCard() {
     return stopTimers;
   }, []);
 
-  async function getData() {
+  /** Whoever presses hears why there is no card; of a lost request the client has told them. */
+  async function getData({ isPressed = false } = {}) {
     const askedOn = getTodayDate();
     const reply = await dailyCallerQuery().catch(() => undefined);
     const loaded = readDailyCard(reply?.content);
-    if (!loaded || !isHere()) return;
+    if (!isHere()) return;
+    if (!loaded) {
+      if (isPressed && reply) showToast(reply.errorMsg || '今天的卡牌还没准备好，请稍后再试');
+      return;
+    }
     latest.current = loaded;
     cardDay.current = askedOn;
     posterUrl.current = '';
@@ -57,7 +62,7 @@ export function useDailyCard() {
     if (isTodays()) return true;
     // Whoever presses a card that they have read wants to see it, not to turn today's.
     const wasRead = isDrawn;
-    await getData();
+    await getData({ isPressed: true });
     return isHere() && isTodays() && !wasRead;
   }
 
@@ -74,7 +79,7 @@ export function useDailyCard() {
   }
 
   function openDetail() {
-    if (!isTodays()) return void getData();
+    if (!isTodays()) return void getData({ isPressed: true });
     reportBuryingPoint('card_detail_click', { name: '点击卡片查看详情' });
     if (latest.current) openLuck(latest.current, share);
   }
