@@ -1,6 +1,6 @@
+import { savesInTurn } from '#/session/inTurn';
 import { LUMEN_HUB_AI_URL } from '#/shell/environment';
 import { get, type Id, post } from './calls';
-import { storedUserId } from './client';
 import { send } from './http';
 import type { MasterInfo } from './masters';
 import { request } from './request';
@@ -15,35 +15,23 @@ export interface BirthCalendarSettings {
   flowingMonth: boolean;
 }
 
-let lastUpdate: Promise<unknown> = Promise.resolve();
+const saves = savesInTurn();
 
 /** Waits for changes under way, so that the answer holds them. */
 export async function getBirthdaySetting() {
-  let awaited: unknown;
-  while (awaited !== lastUpdate) {
-    awaited = lastUpdate;
-    await awaited;
-  }
+  await saves.add(async () => {});
   return get<BirthCalendarSettings>('/lumi-server/birth-calendar/settings/query');
 }
 
-/** Changes go one after another: the newest reaches the server last and wins. */
-export function updateBirthdaySetting(settings: BirthCalendarSettings) {
-  // It may leave late, and stays the change of the person who made it.
-  const config = { headers: { 'lumi-userid': storedUserId() } };
-  const update = lastUpdate.then(() =>
+export const updateBirthdaySetting = (settings: BirthCalendarSettings) =>
+  saves.add(() =>
     request({
       path: '/lumi-server/birth-calendar/settings/update',
       method: 'POST',
       params: { ...settings },
       data: settings,
-      config,
     }),
   );
-  // Whoever asked for the change hears that it failed; the next one goes out all the same.
-  lastUpdate = update.catch(() => {});
-  return update;
-}
 
 /** Whose chart, and how it is reckoned. */
 export interface BirthChartQuery

@@ -101,7 +101,8 @@ function useSettings() {
     let refusal: string | undefined;
     try {
       const reply = await updateBirthdaySetting(next);
-      if (reply.success) {
+      // Without a reply its user has gone.
+      if (!reply || reply.success) {
         saved.current = next;
         return;
       }
