@@ -1,6 +1,5 @@
 import { DepthConsultation } from '#/features/counsellors/DepthConsultation';
 import { RecommendationBanner } from '#/features/reports/RecommendationBanner';
-import { useToday } from '#/ui/hooks/useToday';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { Loading } from '#/ui/states';
 import { ChosenChart } from './ChosenChart';
@@ -21,7 +20,7 @@ export function Astrolabe(_: Props) {
   const changePeople = useChangePeople('single');
   return (
     <PullRefreshScrollView {...pulling} enableLoadMore={false}>
-      <ChosenChart key={useToday()} astrolabeType="single" pulls={pulls} />
+      <ChosenChart astrolabeType="single" pulls={pulls} />
       <DepthConsultation key={consultationKey} skills={2} />
       {answer ? (
         <Interpret

@@ -5,7 +5,6 @@ import { RecommendationBanner } from '#/features/reports/RecommendationBanner';
 import { useAppDispatch } from '#/store';
 import { whenPairKnown } from '#/store/known';
 import { getCombinAstrolabeInterpreting } from '#/store/profiles';
-import { useToday } from '#/ui/hooks/useToday';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { space } from '#/ui/tokens';
@@ -23,7 +22,7 @@ export function TabCombin() {
   useEffect(() => void whenPairKnown(), []);
   return (
     <PullRefreshScrollView {...pulling} enableLoadMore={false}>
-      <ChosenChart key={useToday()} astrolabeType="combin" pulls={pulls} />
+      <ChosenChart astrolabeType="combin" pulls={pulls} />
       <DepthConsultation key={consultationKey} skills={3} />
       <View style={styles.reading}>
         <SectionTitle title="整体解读" />
