@@ -112,6 +112,11 @@ describe('what stands in for a missing answer', () => {
   });
 });
 
+test('a text that the server would not check does not pass', async () => {
+  answer(null, false);
+  await expect(api.checkText({ content: '你好' })).rejects.toThrow('稍后再试');
+});
+
 test('chosen profiles get the id by which lists know them', async () => {
   answer({ single: { profileId: 5 }, composite: [{ profileId: 6, id: 1 }], paidState: 1 });
   const { content } = await api.queryUserSelectProfile();

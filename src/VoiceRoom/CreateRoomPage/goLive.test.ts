@@ -92,7 +92,7 @@ test.each<[string, () => unknown]>([
   ['当前正在直播中', () => Object.assign(room.roomData, { isShowFloat: true })],
   ['标题包含违规词汇，请修改后再开始直播', () => checkAnswers('晚间答疑')],
   ['公告内容包含违规词汇，请修改后再发布', () => checkAnswers('欢迎')],
-  ['审核繁忙', () => checkTextNew.mockResolvedValue({ success: false, errorMsg: '审核繁忙' })],
+  ['审核繁忙', () => checkTextNew.mockRejectedValue(new Error('审核繁忙'))],
 ])('"%s" stops both going live and saving', async (toast, arrange) => {
   arrange();
   await page.create(settings);

@@ -29,7 +29,7 @@ async function upDateData(draft: Draft, isSameUser: () => boolean) {
   try {
     const check = await checkTextNew(body.introduceBrief);
     if (check.content) failure = '内容包含违规词汇，请修改后再提交';
-    else if (check.success && isSameUser() && (await updatePersonInfo(body)).success) return true;
+    else if (isSameUser() && (await updatePersonInfo(body)).success) return true;
   } catch {
     // No reply is a failed save like any other.
   }

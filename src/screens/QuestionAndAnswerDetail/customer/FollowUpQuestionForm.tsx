@@ -39,7 +39,7 @@ async function send(content: string, target: FollowUpTarget, consultType: number
   const isSameUser = rememberUser();
   const check = await checkTextNew(content);
   if (check.content) return '内容包含违规词汇，请修改后再提交';
-  if (!check.success || !isSameUser()) return FAILED;
+  if (!isSameUser()) return FAILED;
   const { questionId, counselorUserId } = target;
   try {
     const reply = await submitMasterQuestion({

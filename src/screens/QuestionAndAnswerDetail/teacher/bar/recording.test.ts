@@ -121,7 +121,6 @@ test('pauses at the limit when the order cannot be checked, and can be sent late
 const refusal = { success: false } as const;
 
 test.each<[string, () => unknown]>([
-  ['录音失败', () => vi.mocked(checkTextNew).mockResolvedValue(refusal)],
   [
     '当前内容存在不合规内容，请修改后重新发送',
     () => vi.mocked(checkTextNew).mockResolvedValue({ success: true, content: true }),
@@ -298,9 +297,9 @@ test('a recording waits until the phone has given out the one before', async () 
   leaveOther();
 });
 
-test('a recording without words is saved although the check refuses it, and reported', async () => {
+test('a recording without words is saved unchecked, and reported', async () => {
   transcript = '';
-  vi.mocked(checkTextNew).mockResolvedValue(refusal);
+  vi.mocked(checkTextNew).mockRejectedValue(new Error('没有内容'));
   const capture = vi.spyOn(crashClient, 'capture');
   await press();
   await press();

@@ -74,10 +74,7 @@ async function screenAndSave(clip: Clip) {
   if (clip.url) {
     if (await isInQuestion(questionId, clip.url)) return true;
   } else {
-    const check = await checkTextNew(transcript);
-    // A refused check is no pass, unless there was nothing to check.
-    if (!check.success && transcript) return refuse(RECORDING_FAILED);
-    if (check.content) return refuse(UNFIT);
+    if (transcript && (await checkTextNew(transcript)).content) return refuse(UNFIT);
     clip.url = await getUploadAudioUrl(path);
     if (!clip.url) return refuse('上传失败');
   }
