@@ -144,7 +144,9 @@ export function withPeople(state: PublishEditorState, dangan?: ArchiveProfile[])
 export function withoutReading(state: PublishEditorState): Change {
   const { selectTool } = state.toolData;
   if (!isToolTarot(selectTool)) return { ...withPeople(state), cacheData: undefined };
-  return { toolData: { selectTool }, makeTaLuoUrl: false, isAnim: false };
+  // What was drawn before stays if it has a picture.
+  const cacheData = state.cacheData?.url ? state.cacheData : undefined;
+  return { toolData: { selectTool }, cacheData, makeTaLuoUrl: false, isAnim: false };
 }
 
 /** Which of the hidden views has a picture to make. */

@@ -3,12 +3,13 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { server } from '#/api/testClient';
 import StorageKeys from '#/shell/constants';
 import { store } from '#/shell/testShell';
-import { setUpDrawing } from '#/ui/testing';
+import { setUpDrawing, wait } from '#/ui/testing';
 import { draftKeyOf, readDraft } from './draft';
-import type { Change, Editor } from './record';
+import { type Change, type Editor, wantedPicture, withoutReading } from './record';
 import { useInitialState } from './useInitialState';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
+vi.mock('#/platform/uploadBody', () => ({ isStillThere: async () => false }));
 
 const draw = setUpDrawing();
 const logIn = (userId?: number) => store.set(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ userId }));
@@ -40,4 +41,17 @@ it.each<{ what: string; change?: Change; next?: number; draft: string | undefine
   draw(null);
   expect(readDraft(key).textContent).toBe(draft);
   expect(readDraft(key)).not.toHaveProperty('topicVisible');
+});
+
+it('makes the lost picture of a kept reading anew, or lets the reading go', async () => {
+  const toolData = { selectTool: { type: 1, name: '卡牌' }, card: [] };
+  const [url, own] = ['/documents/cards.png', '/documents/own.png'];
+  const draft = { textTitle: '', toolData: {}, listImg: [url, own], cacheData: { url, toolData } };
+  store.set(draftKeyOf(3), JSON.stringify(draft));
+  draw(<Editing />);
+  await wait(0);
+  expect(wantedPicture(editor.latest())).toBe('cards');
+  expect(editor.latest()).toMatchObject({ listImg: [], cacheData: { toolData } });
+  act(() => editor.updateState(withoutReading));
+  expect(editor.latest().cacheData).toBeUndefined();
 });

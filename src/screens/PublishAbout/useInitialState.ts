@@ -15,6 +15,7 @@ import {
   type UpdateState,
   useTools,
   withoutPicture,
+  withPeople,
 } from './record';
 
 function firstRecord(draftKey: string, topic?: PostTopic): PublishEditorState {
@@ -58,11 +59,13 @@ async function prefill(type: number, updateState: UpdateState) {
 /** A draft's files are temporary, and a single lost one would fail every release. */
 async function checkPicture(path: string, updateState: UpdateState) {
   if (await isStillThere(path).catch(() => false)) return;
-  updateState((now) =>
-    UploadManager.getCachedUrl(path)
-      ? { lostImg: [...(now.lostImg ?? []), path] }
-      : withoutPicture(now, path),
-  );
+  updateState((now) => {
+    if (UploadManager.getCachedUrl(path)) return { lostImg: [...(now.lostImg ?? []), path] };
+    const { url, toolData } = now.cacheData ?? {};
+    if (path !== url || !toolData) return withoutPicture(now, path);
+    // A reading's picture is made anew from what it showed.
+    return { ...withPeople({ ...now, toolData }, toolData.dangan), makeTaLuoUrl: true };
+  });
 }
 
 /** The editor's record: the draft at once, the server's words when they come. */
