@@ -146,11 +146,11 @@ export interface PostPublishState {
 }
 
 export const getCommunityPostStateApi = (postId: Id) =>
-  get<PostPublishState | null>('/lumi-community/post/state', { postId });
+  get<PostPublishState | null>('/lumi-community/post/state', { postId }, { quiet: true });
 
 /** The record of a post that has just been published. */
 export const getCommunityPostListItemStateApi = (postId: Id) =>
-  get<CommunityPostItem | null>('/lumi-community/post/list-item', { postId });
+  get<CommunityPostItem | null>('/lumi-community/post/list-item', { postId }, { quiet: true });
 
 export interface TopicHeader {
   title?: string | null;
@@ -263,7 +263,8 @@ export const postVote = (ballot: Ballot) =>
   post<boolean | null>('/lumi-community/post-action/vote', ballot);
 
 /** Counts a share. */
-export const postShare = (postId: Id) => post('/lumi-community/post-action/share', { postId });
+export const postShare = (postId: Id) =>
+  post('/lumi-community/post-action/share', { postId });
 
 export const postDelete = (postId: Id) =>
   get<boolean | null>('/lumi-community/post/delete', { postId });

@@ -8,6 +8,7 @@ import { usePostTracking } from './postTracking';
 vi.mock('#/api/client', () => import('#/api/testClient'));
 
 const { UPLOADING, PUBLISHED, GONE } = PublishState;
+const STATE = '/lumi-community/post/state';
 const draw = setUpDrawing();
 const onPublished = vi.fn();
 let tracking: ReturnType<typeof usePostTracking>;
@@ -20,22 +21,32 @@ const lose = () => {
 };
 
 it.each([
-  ['a poll is lost', lose],
-  ['a poll is refused', () => refuse('稍后再试')],
-])('says no longer that a post uploads when %s', async (_, answer) => {
+  { lost: 4, last: PUBLISHED },
+  { lost: 5, last: GONE },
+])('comes to state $last after $lost lost polls in a row', async ({ lost, last }) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  server.on('/lumi-community/post/state', () => ({ state: UPLOADING }));
+  server.on(STATE, () => ({ state: UPLOADING }));
   draw(<Page />);
   act(() => tracking.trackPostState({ postId: 7 }));
-  await wait(700);
-  expect(tracking.banner?.state).toBe(UPLOADING);
-  server.on('/lumi-community/post/state', answer);
-  await wait(600);
+  await wait(100);
+  let polls = 0;
+  server.on(STATE, () => (++polls > lost ? { state: PUBLISHED } : lose()));
+  await wait(4 * 600);
+  expect([polls, tracking.banner?.state]).toEqual([4, UPLOADING]);
+  await wait(2 * 600);
+  expect([polls, tracking.banner?.state]).toEqual([5, last]);
+});
+
+it('says no longer that a post uploads when a poll is refused', async () => {
+  server.on(STATE, () => refuse('稍后再试'));
+  draw(<Page />);
+  act(() => tracking.trackPostState({ postId: 7 }));
+  await wait(100);
   expect(tracking.banner?.state).toBe(GONE);
 });
 
 it('still says that a post is published when its record is lost', async () => {
-  server.on('/lumi-community/post/state', () => ({ state: PUBLISHED }));
+  server.on(STATE, () => ({ state: PUBLISHED }));
   server.on('/lumi-community/post/list-item', lose);
   draw(<Page />);
   act(() => tracking.trackPostState({ postId: 7 }));

@@ -7,38 +7,48 @@ import {
   getCommunityPostStateApi,
   type PostPublishState,
 } from '#/api/posts';
+import { timeout } from '#/lib/timing';
 import { logger } from '#/shell/logger';
 import { useSteady } from '#/ui/hooks/useSteady';
 
 const POLL = 600;
+/** So many lost replies in a row say nothing about the post. */
+const LOST = 4;
 
 interface Tracker {
-  /** Hears "gone" when a poll brings nothing, since none follows. */
+  /** Hears "gone" when the state stays unknown, since nobody asks on. */
   onState(state: PostPublishState): void;
   onPublished(record: CommunityPostItem): void;
 }
 
-const logFailure = (error: unknown) => void logger.error('Failed to fetch post state:', error);
-
 /** Asks after a released post until its review is over. Returns what ends that. */
 function follow(postId: Id, tracker: Tracker) {
   let isOver = false;
-  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  async function ask<Reply>(question: (postId: Id) => Promise<Reply>) {
+    for (let lost = 0; lost <= LOST && !isOver; lost++) {
+      try {
+        return await question(postId);
+      } catch (error) {
+        logger.error('Failed to fetch post state:', error);
+        await timeout(POLL);
+      }
+    }
+  }
 
   async function poll() {
-    const news = await getCommunityPostStateApi(postId).catch(logFailure);
+    const news = await ask(getCommunityPostStateApi);
     if (isOver) return;
     const progress = news?.content ?? { state: PublishState.GONE };
     tracker.onState(progress);
-    if (progress.state === PublishState.UPLOADING) timer = setTimeout(poll, POLL);
+    if (progress.state === PublishState.UPLOADING) setTimeout(poll, POLL);
     if (progress.state !== PublishState.PUBLISHED) return;
-    const record = await getCommunityPostListItemStateApi(postId).catch(logFailure);
+    const record = await ask(getCommunityPostListItemStateApi);
     if (record?.content && !isOver) tracker.onPublished(record.content);
   }
   void poll();
   return () => {
     isOver = true;
-    clearTimeout(timer);
   };
 }
 
