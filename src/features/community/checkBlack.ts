@@ -30,7 +30,7 @@ export async function checkBlack({ userId, postId, laheiText }: Concerned): Prom
     if (!isSameUser() || !isSamePage()) return false;
     const blocker = statuses.find(({ beingBlockStatus }) => beingBlockStatus === 1);
     if (blocker) {
-      await tellBlocked(blocker.blockedNickName, laheiText);
+      tellBlocked(blocker.blockedNickName, laheiText);
       return false;
     }
     const blocked = statuses.find(({ blockStatus }) => blockStatus === 1);

@@ -37,7 +37,7 @@ export async function checkBlack({
     if (status === 1)
       return await offerToUnblock(name, id, () => checkBlack({ userId: id, isWanted }));
     if (status === 2) {
-      await tellBlocked(name, laheiText);
+      tellBlocked(name, laheiText);
       return false;
     }
     return true;
@@ -76,11 +76,10 @@ const wantsToUnblock = (name: string) =>
     }),
   );
 
+/** Nobody waits until it has been read: a wheel would turn under it. */
 export const tellBlocked = (name: string, text?: string) =>
-  new Promise<void>((read) =>
-    DialogUtils.showDialog({
-      title: text || `抱歉，您已被${name}拉黑，无法进行相关操作`,
-      confirmText: '我知道了',
-      onConfirm: () => read(),
-    }),
-  );
+  DialogUtils.showDialog({
+    title: text || `抱歉，您已被${name}拉黑，无法进行相关操作`,
+    confirmText: '我知道了',
+    onConfirm() {},
+  });

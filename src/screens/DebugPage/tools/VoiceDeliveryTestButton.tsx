@@ -84,7 +84,7 @@ export function VoiceDeliveryTestButton() {
   }
 
   const showCurrentStatus = () =>
-    void (copy ? alert('当前订单状态', statusText(copy)) : alert('当前状态', '无语音交付订单'));
+    copy ? alert('当前订单状态', statusText(copy)) : alert('当前状态', '无语音交付订单');
 
   return (
     <Panel title="🎤 语音交付测试工具">
