@@ -75,10 +75,11 @@ export interface CommunityMessageCount {
   seconds: number;
 }
 
-export const newMessageCommunity = () => getContent<CommunityMessageCount>(NEW_MESSAGE_COMMUNITY);
+export const newMessageCommunity = () =>
+  getContent<CommunityMessageCount>(NEW_MESSAGE_COMMUNITY, undefined, { quiet: true });
 
 export const communityMessageClear = (messageType: number) =>
-  getContent(COMMUNITY_MESSAGE_CLEAR, { messageType });
+  getContent(COMMUNITY_MESSAGE_CLEAR, { messageType }, { quiet: true });
 
 /** Somebody did something to a post or a comment of the user. */
 export interface CommunityMessage {

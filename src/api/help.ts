@@ -36,7 +36,7 @@ export const queryServiceAccount = () =>
 
 /** Lets this agent greet the user in their chat. */
 export const askForGreeting = (customerId: Id) =>
-  get('/lumi-im/msg/customer-greet', { customerId });
+  get('/lumi-im/msg/customer-greet', { customerId }, { quiet: true });
 
 export interface SuggestionRequest {
   content: string;

@@ -45,11 +45,11 @@ export const getUserInfoCodeApi = (query: { scene?: string } = {}) =>
   get<string>('/verificationCode/getUserInfoCode', query);
 
 /** Counts that the user shared something. */
-export const firstShare = () => get('/invite/firstShare');
+export const firstShare = () => get('/invite/firstShare', undefined, { quiet: true });
 
 /** Tells who brought a new user. */
 export const share = (query: { openId: Id; inviter: Id; scene: string }) =>
-  get('/mini/share', query);
+  get('/mini/share', query, { quiet: true });
 
 export const todayShare = (query: object) => get('/mini/clickShare', query);
 export const getWechatQrPic = () => contentOr(get<object | null>('/mini/wechatQrPic'), {});

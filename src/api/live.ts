@@ -244,7 +244,8 @@ export function liveTop50Random(limitType: Id) {
   });
 }
 
-export const liveUserGuideFinish = (liveId: Id) => postContent(LIVE_USER_GUIDE_FINISH, { liveId });
+export const liveUserGuideFinish = (liveId: Id) =>
+  post(LIVE_USER_GUIDE_FINISH, { liveId }, { quiet: true });
 
 /** Whether this is somebody's first visit to a room. */
 export const liveUserGuideCheckNew = () => getContent<boolean>(LIVE_USER_GUIDE_CHECK_NEW);

@@ -71,4 +71,4 @@ export const getLuckyImageV2 = (query: LuckyQuery) =>
   post<string | null>('/lumi-server/lucky/getLuckyImageV2', query);
 
 /** Tells the server that the day's fortune was shared, which unlocks it. */
-export const shareLuck = () => get('/lumi-server/lucky/share');
+export const shareLuck = () => get('/lumi-server/lucky/share', undefined, { quiet: true });

@@ -139,7 +139,8 @@ export interface HotTopic {
 export const getHotTopic = () => post<HotTopic[]>('/mini/hotTopicV2');
 
 /** Counts that a topic was chosen. */
-export const doHotTopic = (topic: { topicId?: Id }) => post('/mini/doHotTopic', topic);
+export const doHotTopic = (topic: { topicId?: Id }) =>
+  post('/mini/doHotTopic', topic, { quiet: true });
 
 export const hotTopicInWelcomePage = () => get('/mini/hotTopicInWelcomePage');
 export const hotTopicUseTimes = () => get('/mini/hotTopicUseTimes');

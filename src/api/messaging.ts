@@ -11,13 +11,15 @@ export const sendCustomizeMsg = ({
 
 /** Puts the counsellor's greeting into the private chat. */
 export const sendGreetMsg = (greeting: { counselorUserId: Id }) =>
-  post('/lumi-im/msg/send-greet', greeting);
+  post('/lumi-im/msg/send-greet', greeting, { quiet: true });
 
 /** Whether the counsellor who asks may write to this user, and what to say about it. */
 export const checkCounselorPrivateChat = (userId: Id) =>
-  get<{ flag: boolean; message?: string }>('/lumi-im/private-chat-clue/counselor/check', {
-    userId,
-  });
+  get<{ flag: boolean; message?: string }>(
+    '/lumi-im/private-chat-clue/counselor/check',
+    { userId },
+    { quiet: true },
+  );
 
 /** The ids of the notices whose question still waits for a counsellor. */
 export const pendingMatch = () => get<Id[] | null>('/live-question/pending/match');

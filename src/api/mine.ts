@@ -23,4 +23,5 @@ export const getMineBanners = () => get<MineBanner[] | null>('/lumi-server/banne
 export const getUnreadAnswers = () =>
   get<number | null>('/lumi-server/live-question/my/answer/unread');
 
-export const markAnswersRead = () => get('/lumi-server/live-question/my/answer/read');
+export const markAnswersRead = () =>
+  get('/lumi-server/live-question/my/answer/read', undefined, { quiet: true });

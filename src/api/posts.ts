@@ -264,7 +264,7 @@ export const postVote = (ballot: Ballot) =>
 
 /** Counts a share. */
 export const postShare = (postId: Id) =>
-  post('/lumi-community/post-action/share', { postId });
+  post('/lumi-community/post-action/share', { postId }, { quiet: true });
 
 export const postDelete = (postId: Id) =>
   get<boolean | null>('/lumi-community/post/delete', { postId });

@@ -7,7 +7,7 @@ import { nativeSyncMethod } from '#/shell/nativeCalls';
 /** Nothing for an account without a user. */
 async function check(sessionId: string) {
   try {
-    const userId = (await userConvertYx(sessionId))?.userId;
+    const userId = (await userConvertYx(sessionId, { quiet: true }))?.userId;
     if (!userId) return;
     const { content } = await checkCounselorPrivateChat(userId);
     return { flag: content?.flag ?? true, message: content?.message || '' };
