@@ -12,7 +12,7 @@ export const ImCard = ({ seletCards }: { seletCards: readonly (TarotCard | undef
     {seletCards.map(
       (card, place) =>
         card && (
-          <View key={card.number} style={styles.place}>
+          <View key={place} style={styles.place}>
             <View role="img" aria-label={card.name} style={styles.card}>
               <Picture uri={cardPicture(card)} fit="cover" />
             </View>

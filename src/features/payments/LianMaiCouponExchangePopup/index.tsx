@@ -41,8 +41,8 @@ export function LianMaiCouponExchangePopup() {
     >
       <CardCouponsDetail
         title={skuInfo?.title}
-        price={skuInfo?.price}
-        basePrice={skuInfo?.basePrice}
+        price={skuInfo?.price ?? '--'}
+        basePrice={skuInfo?.basePrice ?? '--'}
         obtainTime={skuInfo?.createTime}
         expireTime={skuInfo?.expireTime}
         description={skuInfo?.describes}
