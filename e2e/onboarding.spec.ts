@@ -16,7 +16,11 @@ test('a new customer picks what interests them', async ({ phone, sandbox }) => {
   await phone.login(newcomer);
   await sandbox.answer({ path: '/lumi-server/interest-tags/query', status: 502, times: 1 });
   await phone.invoke('USER_INTEREST_TAG_SELECTION_POPUP', true);
-  await press(page, '重试');
+  const retry = page.getByRole('button', { name: '重试' });
+  await retry.waitFor();
+  await sandbox.answer({ path: '/lumi-server/interest-tags/query', content: null, times: 1 });
+  await retry.click();
+  await retry.click();
   const explore = page.getByRole('button', { name: '开始探索' });
   await expect(explore).toBeDisabled();
 

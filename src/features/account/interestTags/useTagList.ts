@@ -16,7 +16,7 @@ export function useTagList() {
 
   return {
     list: content ?? [],
-    retry: hasFailed ? load : undefined,
+    retry: hasFailed || content === null ? load : undefined,
     selectedTags,
     /** The choice differs from the stored one. */
     isModify: !isWithin(initial, selectedTags) || !isWithin(selectedTags, initial),
