@@ -27,5 +27,5 @@ export function useYouthBlogDetail(postId: Id) {
   const { content, hasFailed, load } = useLoaded(() => getPostDetail(postId), { about: [postId] });
   // Another record would take back the user's own like.
   const detail = useMemo(() => read(content ?? {}), [content]);
-  return { ...detail, hasFailed, load };
+  return { ...detail, hasFailed: hasFailed || content === null, load };
 }
