@@ -39,7 +39,9 @@ test('a customer pages through the questions, complains of one and deletes anoth
   await see(page, '删除失败，提问未完成');
   await expect(row(page, '留在现在的公司')).toContainText('3位咨询师已解答');
 
+  await sandbox.answer({ path: listPath, status: 500, times: 1 });
   await toEnd(page);
+  await press(page, '加载失败，点击重试');
   await expect(rows(page)).toHaveCount(13);
   await expect(page.getByText('- 我是有底线的哦 -').last()).toBeAttached();
 

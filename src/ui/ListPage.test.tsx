@@ -22,9 +22,9 @@ vi.mock('./PagedList', () => ({
 const draw = setUpDrawing();
 const then = (step?: () => unknown) => act(async () => void step?.());
 
-it('asks with the first entry as anchor, and after a failure only for a refresh', async () => {
+it('asks with the first entry as anchor, and for a lost page once more', async () => {
   const load = vi.fn(async (page: number): Promise<{ dataList?: string[]; last?: boolean }> => {
-    if (page === 3) throw new Error('broken');
+    if (page === 2 && load.mock.calls.length < 4) throw new Error('broken');
     return { dataList: [`${page}a`, `${page}b`] };
   });
   load.mockRejectedValueOnce(new Error('broken'));
@@ -32,20 +32,19 @@ it('asks with the first entry as anchor, and after a failure only for a refresh'
   await then();
   // Nobody knows yet whether there is none.
   expect(shown()).toBe('error');
-  await then(pages.more);
-  expect(load).toHaveBeenCalledTimes(1);
-
   act(() => void pages.refresh());
   expect(shown()).toBe('loading');
   await then();
   await then(pages.more);
+  expect(pages).toMatchObject({ state: 'error', items: ['1a', '1b'] });
   await then(pages.more);
   await then(pages.more);
-  expect(shown()).toBe('1a1b2a2b- 我是有底线的哦 -');
+  expect(shown()).toBe('1a1b2a2b3a3b- 我是有底线的哦 -');
   await then(pages.refresh);
   expect(load.mock.calls).toEqual([
     [1, undefined],
     [1, undefined],
+    [2, '1a'],
     [2, '1a'],
     [3, '1a'],
     [1, undefined],

@@ -36,7 +36,6 @@ interface Props<Item> {
   source?: 'live';
 }
 
-/** After a page that did not come it keeps what it has, and waits for a refresh. */
 export function ListPage<Item>({
   renderItem,
   onLoadData,
@@ -58,12 +57,8 @@ export function ListPage<Item>({
       next: loaded.last ? undefined : { page: page + 1, first: first ?? dataList[0] },
     };
   });
-  const { items, refreshing } = pages;
-  const state = pages.state === 'error' && items.length ? 'end' : pages.state;
+  const { items, refreshing, state } = pages;
   const isLoadingMore = state === 'more';
-  const more = () => {
-    if (state === 'ready') pages.more();
-  };
   const isBusy = isLoadingMore || refreshing || state === 'loading';
   const reload = async () => {
     if (!isBusy) await pages.refresh();
@@ -82,7 +77,7 @@ export function ListPage<Item>({
 
   return (
     <PagedList
-      pages={{ ...pages, more, refresh, state: refreshing && !items.length ? 'loading' : state }}
+      pages={{ ...pages, refresh, state: refreshing && !items.length ? 'loading' : state }}
       row={renderItem}
       columns={numColumns}
       hidesScrollBar

@@ -25,7 +25,7 @@ import { space } from './tokens';
 import type { Pages } from './usePages';
 
 export interface PagedListHandle {
-  scrollToTop(): void;
+  scrollToTop(animated?: boolean): void;
 }
 
 type Shown<Item> = Omit<Pages<Item>, 'change'>;
@@ -39,7 +39,7 @@ interface Props<Item> {
   keyOf?: (item: Item) => string | number;
   /** Scrolls with the list, above it. */
   header?: ReactElement;
-  /** Below the entries, in place of what usually tells how far the list has come. */
+  /** Below the entries, in place of what usually tells how far the list has come; not of a failure. */
   footer?: ReactElement;
   columns?: number;
   hidesScrollBar?: boolean;
@@ -58,7 +58,7 @@ const seenWhen = { itemVisiblePercentThreshold: 50, minimumViewTime: 500 };
 /**
  * A list of `usePages` with all that can happen to it.
  * `ListPage` is for numbered pages of what others do, such as live rooms: its empty picture asks anew.
- * `HistoryList` is for cards of one's own orders or coupons, below which no failure is told.
+ * `HistoryList` is for cards of one's own orders or coupons.
  */
 export function PagedList<Item>({
   pages,
@@ -83,7 +83,7 @@ export function PagedList<Item>({
 
   const list = useRef<FlatList<Item>>(null);
   useImperativeHandle(ref, () => ({
-    scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
+    scrollToTop: (animated = false) => list.current?.scrollToOffset({ offset: 0, animated }),
   }));
 
   // The list throws when it is given another function than at first.
@@ -101,8 +101,8 @@ export function PagedList<Item>({
     const { offset, visible, whole } = Object.assign(place.current, news);
     // A list that begins with entries learns its own height before theirs.
     const isNearEnd = whole > 0 && whole - offset < visible * 1.5;
-    // A footer of the caller's has no button to try again: coming back to the end does that.
-    const triesAgain = state === 'error' && footer && !wasNearEnd.current;
+    // After a page that did not come, coming back to the end asks again.
+    const triesAgain = state === 'error' && shown.length > 0 && !wasNearEnd.current;
     wasNearEnd.current = isNearEnd;
     if (isNearEnd && (state === 'ready' || triesAgain)) more();
   };
@@ -128,7 +128,7 @@ export function PagedList<Item>({
       keyExtractor={(item, index) => String(keyOf?.(item) ?? index)}
       ListHeaderComponent={header}
       ListEmptyComponent={<Nothing pages={pages} empty={empty} />}
-      ListFooterComponent={shown.length ? (footer ?? <Foot state={state} more={more} />) : null}
+      ListFooterComponent={shown.length ? <Foot state={state} more={more} usual={footer} /> : null}
       numColumns={columns}
       showsVerticalScrollIndicator={!hidesScrollBar}
       ItemSeparatorComponent={Gap}
@@ -158,10 +158,13 @@ function Nothing({ pages, empty }: { pages: Shown<unknown>; empty?: string | Rea
 const refusal = (error: unknown) =>
   (error as { errorMsg?: string } | undefined)?.errorMsg || undefined;
 
-function Foot({ state, more }: Pick<Pages<unknown>, 'state' | 'more'>) {
-  if (state === 'end') return <EndOfList />;
-  if (state !== 'error') return <EndOfList text="加载中..." />;
-  return <LoadAgain onPress={more} />;
+interface FootProps extends Pick<Pages<unknown>, 'state' | 'more'> {
+  usual?: ReactElement;
+}
+
+function Foot({ state, more, usual }: FootProps) {
+  if (state === 'error') return <LoadAgain onPress={more} />;
+  return usual ?? <EndOfList text={state === 'end' ? undefined : '加载中...'} />;
 }
 
 const styles = StyleSheet.create({

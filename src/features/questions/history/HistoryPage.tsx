@@ -29,7 +29,6 @@ export function HistoryPage<Item>({ title, source, row }: Props<Item>) {
     if (!items.length && hasFailed) return load ? 'loading' : 'error';
     if (!items.length || !hasNext) return 'end';
     if (load) return 'more';
-    // After a page that failed, coming to the end once more asks for it again.
     return hasFailed ? 'error' : 'ready';
   }
   return (
