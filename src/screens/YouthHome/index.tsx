@@ -1,45 +1,47 @@
 import { useScrollToTop } from '@react-navigation/native';
 import { useRef } from 'react';
-import { PullDown } from '#/ui/PullDown';
+import { getYouthCommunityPostsApi } from '#/api/posts';
+import { PagedList, type PagedListHandle } from '#/ui/PagedList';
 import { Screen } from '#/ui/Screen';
-import { Empty } from '#/ui/states';
+import { Empty, EndOfList } from '#/ui/states';
 import { Text } from '#/ui/Text';
-import { useYouthPosts } from './useYouthPosts';
-import { type ListHandle, YouthPostList } from './YouthPostList';
+import { usePages } from '#/ui/usePages';
+import { YouthPostItem } from './YouthPostItem';
+
+async function loadPage(pageNo = 1) {
+  const { records, hasNext } = await getYouthCommunityPostsApi({ pageSize: 10, pageNo });
+  return {
+    items: records.filter((item) => item?.post && item.user),
+    next: hasNext ? pageNo + 1 : undefined,
+  };
+}
 
 /** The tab 首页 in youth mode: posts that the server has chosen for it. */
 export default function YouthHome() {
-  const { posts, loading, refreshing, hasMore, error, refresh, loadMore } = useYouthPosts();
-  const list = useRef<ListHandle>(null);
-  useScrollToTop(list);
+  const pages = usePages(loadPage);
+  const isLost = pages.state === 'error' && !pages.items.length;
+  const list = useRef<PagedListHandle>(null);
+  useScrollToTop(useRef({ scrollToTop: () => list.current?.scrollToTop(true) }));
 
-  if (error) {
-    return (
-      <Screen
-        title="首页"
-        onBack={null}
-        scroll
-        refreshControl={<PullDown refreshing={refreshing} onRefresh={refresh} />}
-      >
-        <Empty text="暂无内容">
-          <Text size={12} tone="third">
-            下拉刷新试试看
-          </Text>
-        </Empty>
-      </Screen>
-    );
-  }
   return (
     <Screen title="首页" onBack={null}>
-      <YouthPostList
+      <PagedList
         ref={list}
-        data={posts}
-        loading={loading}
-        refreshing={refreshing}
-        hasMore={hasMore}
-        onRefresh={refresh}
-        onLoadMore={loadMore}
+        pages={isLost ? { ...pages, state: 'end' } : pages}
+        row={(item) => <YouthPostItem data={item} />}
+        keyOf={({ post }) => post!.postId}
+        empty={isLost ? <Lost /> : '还没有帖子，晚点再来看看吧'}
+        footer={pages.state === 'end' ? <EndOfList text="- 我是有底线的哦 -" /> : undefined}
+        hidesScrollBar
       />
     </Screen>
   );
 }
+
+const Lost = () => (
+  <Empty text="暂无内容">
+    <Text size={12} tone="third">
+      下拉刷新试试看
+    </Text>
+  </Empty>
+);
