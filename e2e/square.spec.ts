@@ -213,10 +213,13 @@ test('blocks close an author and their comments; a dropped page keeps the one be
   await control(cardOf(page, TOWER), /^评论/).click();
   await choice(page, '该帖子已关闭互动，不可评论', '我知道了').click();
 
-  await wheelTo(page, theEnd(page), 1500);
+  const again = shownTab(page).getByRole('button', { name: '加载失败，点击重试' });
+  await wheelTo(page, again, 1500);
   await expect(cardOf(page, '阳台上的茉莉')).toHaveCount(0);
   await expect(cardOf(page, '睡前的小仪式')).toBeVisible();
   await page.unroute(`**${LIST}`);
+  await again.click();
+  await expect(cardOf(page, '阳台上的茉莉')).toBeVisible();
 
   await phone.login('13800000001');
   await openSquare(phone);

@@ -72,7 +72,7 @@ it('loads the other order after an empty one', async () => {
   expect(asked).toHaveLength(2);
 });
 
-it('goes on after a page that added nothing, and stops after one that failed', async () => {
+it('goes on after a page that added nothing, and waits to be told after one that failed', async () => {
   draw(<List />);
   await answer(0, [1]);
   act(reachEnd);
@@ -80,7 +80,11 @@ it('goes on after a page that added nothing, and stops after one that failed', a
   await act(async () => asked[2]!.reject());
   act(reachEnd);
   expect(asked.map(({ query }) => query.pageNo)).toEqual([1, 2, 3]);
-  expect(feed).toMatchObject({ posts: [record(1)], hasMore: false });
+  expect(feed).toMatchObject({ posts: [record(1)], hasMore: true, hasFailed: true });
+  act(feed.loadMore);
+  await answer(3, [2]);
+  expect(asked[3]!.query.pageNo).toBe(3);
+  expect(listed()).toEqual([1, 2]);
 });
 
 it('asks for no second page while it is out of sight', async () => {

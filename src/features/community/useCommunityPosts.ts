@@ -14,7 +14,7 @@ export interface FeedState {
   /** What is loading is the first page. A pull-down indicator for later ones would jolt the list. */
   refreshing: boolean;
   hasMore: boolean;
-  /** The last load got no page, so an empty list says nothing. */
+  /** The last load got no page: an empty list says nothing, and another one is not at its end. */
   hasFailed?: boolean;
   /** The next page to ask for. */
   pageNo: number;
@@ -53,7 +53,7 @@ export function useCommunityPosts(options: FeedOptions = {}) {
     const { postListType, param = {}, pageNo: first = 1, pageSize = 10 } = options;
     const { lastScore, lastPostId } = feed.state;
     const pageNo = mode === 'replace' ? first : feed.state.pageNo;
-    setState({ ...feed.state, loading: true, refreshing: pageNo === first });
+    setState({ ...feed.state, loading: true, refreshing: pageNo === first, hasFailed: false });
     try {
       const page = await getCommunityPostsApi({
         pageNo,
@@ -74,7 +74,7 @@ export function useCommunityPosts(options: FeedOptions = {}) {
       });
     } catch (error) {
       logger.error('Failed to fetch posts:', error);
-      setState({ ...feed.state, ...idle, hasMore: false, hasFailed: true });
+      setState({ ...feed.state, ...idle, hasFailed: true });
     } finally {
       feed.isAsking = false;
     }
@@ -83,8 +83,9 @@ export function useCommunityPosts(options: FeedOptions = {}) {
   const actions = useSteady({
     setState,
     refresh: () => load('replace'),
+    /** Tries a page that did not come once more, too. */
     loadMore() {
-      if (!feed.state.loading && feed.state.hasMore) void load('append');
+      if (feed.state.hasMore) void load('append');
     },
     insertPost(record: CommunityPostItem) {
       const others = feed.state.posts.filter((other) => idOf(other) !== idOf(record));
@@ -102,17 +103,18 @@ export type Feed = ReturnType<typeof useCommunityPosts>;
 /**
  * Gives the `onEndReached` of a feed's list. A list calls that once for each length of its content,
  * so a call that could not be followed, or whose page added nothing, is made up for here. An empty
- * list is always at its end.
+ * list is always at its end. After a failure only the person asks again.
  */
 export function useEndReached(
-  { posts, loading, hasMore, loadMore }: Pick<Feed, 'posts' | 'loading' | 'hasMore' | 'loadMore'>,
+  feed: Pick<Feed, 'posts' | 'loading' | 'hasMore' | 'hasFailed' | 'loadMore'>,
   isInSight = true,
 ) {
+  const { posts, loading, hasMore, hasFailed, loadMore } = feed;
   const reachedWith = useRef<number>(undefined);
 
   function followUp() {
     if (reachedWith.current !== posts.length) reachedWith.current = undefined;
-    if (isInSight && (!posts.length || reachedWith.current)) loadMore();
+    if (isInSight && !hasFailed && (!posts.length || reachedWith.current)) loadMore();
   }
   useEffect(followUp, [posts, loading, hasMore, isInSight]);
 

@@ -9,7 +9,7 @@ import { FoldingList } from '#/ui/foldingTabs/FoldingList';
 import { useFolding, useTab } from '#/ui/foldingTabs/folding';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { useInsets } from '#/ui/Screen';
-import { ErrorState } from '#/ui/states';
+import { ErrorState, LoadAgain } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { PostItem } from '../card/PostItem';
 import { EmptyState } from '../EmptyState';
@@ -41,6 +41,7 @@ export function TabContent({ tool, objective, scene }: Props) {
   const feed = useCommunityPosts(optionsOf(tool, objective));
   const records = useMemo(() => normalisePosts(feed.posts), [feed.posts]);
   const onEndReached = useEndReached(feed, useTab().isFocused);
+  const isCutOff = feed.hasMore && feed.hasFailed;
   const { bottom } = useInsets();
   useInsertions(ScrollAction.getKey(tool, objective), feed);
 
@@ -72,9 +73,15 @@ export function TabContent({ tool, objective, scene }: Props) {
         )
       }
       ListFooterComponent={
-        <Text size={12} tone="third" center style={[styles.footer, { marginBottom: bottom }]}>
-          {feed.hasMore ? '正在加载更多...' : '我是有底线的哦'}
-        </Text>
+        <View style={[styles.footer, { marginBottom: bottom }]}>
+          {isCutOff && records.length > 0 ? (
+            <LoadAgain onPress={feed.loadMore} />
+          ) : (
+            <Text size={12} tone="third" center>
+              {feed.hasMore && !isCutOff ? '正在加载更多...' : '我是有底线的哦'}
+            </Text>
+          )}
+        </View>
       }
     />
   );

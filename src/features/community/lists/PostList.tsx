@@ -11,7 +11,7 @@ import {
 import type { CommunityPostItem } from '#/api/posts';
 import { size } from '#/platform/windowSize';
 import { PullDown } from '#/ui/PullDown';
-import { EndOfList, ErrorState } from '#/ui/states';
+import { EndOfList, ErrorState, LoadAgain } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day } from '#/ui/tokens';
 import { PostItem } from '../card/PostItem';
@@ -79,9 +79,9 @@ export function PostList({
   const loadMore = () => {
     if (hasMore && !loading) onLoadMore?.();
   };
-  const onEndReached = useEndReached({ posts, loading, hasMore, loadMore });
+  const onEndReached = useEndReached({ posts, loading, hasMore, hasFailed, loadMore });
   // An empty list with more to come asks for it at once, and is not to read "暂无内容" meanwhile.
-  const isAwaited = loading || refreshing || (hasMore && Boolean(onLoadMore));
+  const isAwaited = loading || refreshing || (hasMore && !hasFailed && Boolean(onLoadMore));
 
   const empty = hasFailed ? (
     <ErrorState onRetry={onRefresh} />
@@ -104,7 +104,11 @@ export function PostList({
       )}
       ListHeaderComponent={look.ListHeaderComponent}
       ListEmptyComponent={isAwaited ? null : empty}
-      ListFooterComponent={posts.length ? <Foot hasMore={hasMore} loading={loading} /> : null}
+      ListFooterComponent={
+        posts.length ? (
+          <Foot hasMore={hasMore} loading={loading} onRetry={hasFailed ? loadMore : undefined} />
+        ) : null
+      }
       onEndReached={onEndReached}
       onEndReachedThreshold={0.2}
       onScroll={look.onScroll}
@@ -117,13 +121,20 @@ export function PostList({
   );
 }
 
-function Foot({ hasMore, loading }: { hasMore: boolean; loading: boolean }) {
+interface FootProps {
+  hasMore: boolean;
+  loading: boolean;
+  onRetry?: () => void;
+}
+
+function Foot({ hasMore, loading, onRetry }: FootProps) {
   if (!hasMore)
     return (
       <View style={styles.end}>
         <EndOfList text={END_LINE} />
       </View>
     );
+  if (onRetry) return <LoadAgain onPress={onRetry} />;
   if (!loading) return null;
   return (
     <View style={styles.loading}>
