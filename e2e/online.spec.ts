@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, tapBeside } from './finding';
+import { button, tapBeside, toast } from './finding';
 import { expect, test } from './fixtures';
 import type { Phone } from './phone';
 
@@ -254,8 +254,12 @@ test('further pages come by scrolling, and one that is lost keeps the cards', as
   const lastRoom = roomList(page).getByText(nicknames.at(-1)!);
   await goOnline(phone);
   await expect(rooms(page).first()).toBeVisible();
+  await sandbox.answer({ path: ROOMS, status: 502, times: 1 });
+  const again = button(page, '加载失败，点击重试');
+  await scrollUntil(roomList(page), () => again.isVisible());
+  await again.click();
   await scrollUntil(roomList(page), async () => (await lastRoom.count()) > 0);
-  expect(await pagesOf(ROOMS)).toEqual([1, 2]);
+  expect(await pagesOf(ROOMS)).toEqual([1, 2, 2]);
 
   await sandbox.answer({ path: COUNSELLORS, delay: 1, times: 1 });
   await sandbox.answer({ path: COUNSELLORS, status: 502, times: 1 });
@@ -272,4 +276,10 @@ test('further pages come by scrolling, and one that is lost keeps the cards', as
   await scrollUntil(list, () => list.getByText('我是有底线的哦').isVisible());
   await choose(page, '状态', '空闲中');
   await expect(button(page, '子墨')).toBeInViewport();
+
+  await sandbox.answer({ path: COUNSELLORS, success: false, errorMsg: '系统繁忙', times: 1 });
+  await choose(page, '性别', '女');
+  await toast(page, '系统繁忙');
+  await choose(page, '状态', '离线');
+  await expect(button(page, '青禾')).toBeVisible();
 });

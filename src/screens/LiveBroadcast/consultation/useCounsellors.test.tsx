@@ -37,7 +37,8 @@ const ends = {
       const records = [{ counselor: { nickname: nameOf(asked[number]!) } }];
       asked[number]!.resolve({ success: true, content: { records, pages: 2 } });
     }),
-  refuse: (number: number) => then(() => asked[number]!.resolve({ success: false })),
+  refuse: (number: number) =>
+    then(() => asked[number]!.resolve({ success: false, errorMsg: '系统繁忙' })),
   drop: (number: number) => then(() => asked[number]!.reject(new Error('broken'))),
 };
 const { answer, drop } = ends;
@@ -75,18 +76,17 @@ it('keeps the cards until the new filter is answered, and adds no late page of t
 });
 
 it.each([
-  ['refuse', []],
-  ['drop', [['获取数据失败']]],
+  ['refuse', '系统繁忙'],
+  ['drop', '获取数据失败'],
 ] as const)(
-  'after a change of filter that fails (%s), only a pull goes on',
-  async (end, toasts) => {
+  'a change of filter that fails (%s) is told, and asked for again before the old cards go on',
+  async (end, toast) => {
     await answer(0);
     await search(1);
     await ends[end](1);
-    await then(list.more);
     expect(cards()).toEqual(['all 1']);
-    expect(vi.mocked(showToast).mock.calls).toEqual(toasts);
-    await then(list.refresh);
+    expect(vi.mocked(showToast).mock.calls).toEqual([[toast]]);
+    await then(list.more);
     await answer(2);
     await then(list.more);
     expect(asked.map(nameOf)).toEqual(['all 1', 'men 1', 'men 1', 'men 2']);

@@ -49,20 +49,19 @@ export function useCounsellors() {
     const end = (news: Partial<List>) =>
       set({ loading: false, refreshing: false, firstLoadDone: true, ...news });
     set({ filter, loading: true, failed: false });
-    try {
-      const { success, content } = await oneToOneList(page, filter);
-      if (!isLatest()) return;
-      if (!success) return void end({ failed: true });
-      const records = content?.records ?? [];
-      const cards = page === 1 ? records : [...now.current.cards, ...records];
-      end({ cards, cardsFilter: filter, page, pages: content?.pages ?? page });
-      return records;
-    } catch (error) {
+    const reply = await oneToOneList(page, filter).catch((error) => {
       logger.error('[1v1-list error:]', error);
-      if (!isLatest()) return;
-      showToast('获取数据失败');
-      end({ failed: true });
+    });
+    if (!isLatest()) return;
+    if (!reply?.success) {
+      showToast(reply?.errorMsg || '获取数据失败');
+      return void end({ failed: true });
     }
+    const { content } = reply;
+    const records = content?.records ?? [];
+    const cards = page === 1 ? records : [...now.current.cards, ...records];
+    end({ cards, cardsFilter: filter, page, pages: content?.pages ?? page });
+    return records;
   }
 
   useEffect(() => {
@@ -79,9 +78,11 @@ export function useCounsellors() {
       set({ refreshing: true });
       return query(1, now.current.filter);
     },
+    /** After a failure that left nothing to follow the cards, the first page again. */
     more() {
-      const { page, pages, filter, cardsFilter } = now.current;
+      const { page, pages, filter, cardsFilter, failed } = now.current;
       if (page < pages && deepCompare(filter, cardsFilter)) void query(page + 1, filter);
+      else if (failed) void query(1, filter);
     },
   };
 }
