@@ -36,6 +36,10 @@ test('a counsellor sets her fields and hours, and a customer reads them', async 
   for (const name of ['婚姻', '学业', '成长']) await box(page, name).click();
   await see(page, '「最多勾选六个擅长领域」');
   await expect(box(page, '成长')).not.toBeChecked();
+  const path = '/lumi-master/person/good-at-setting/field';
+  await sandbox.answer({ path, success: false, errorMsg: '审核中，暂不能修改', times: 1 });
+  await press(page, '确定');
+  await see(page, '审核中，暂不能修改');
   await press(page, '确定');
   await see(page, '保存成功');
   await phone.back();
@@ -244,8 +248,9 @@ test('a notification switch moves only when the server has taken it', async ({
   await expect(toggle(page, '新增粉丝')).not.toBeChecked();
 
   const path = '/lumi-master/person/editButtonState';
-  await sandbox.answer({ path, success: false, content: null, times: 1 });
-  await Promise.all([page.waitForResponse(/editButtonState/), toggle(page, '私聊消息').click()]);
+  await sandbox.answer({ path, success: false, content: null, errorMsg: '系统繁忙', times: 1 });
+  await toggle(page, '私聊消息').click();
+  await see(page, '系统繁忙');
   await toggle(page, '新增粉丝').click();
   await expect(toggle(page, '新增粉丝')).toBeChecked();
   await expect(toggle(page, '私聊消息')).toBeChecked();

@@ -1,4 +1,5 @@
 import { allUsersBlacklist, type BlacklistEntry, userBlacklistDelete } from '#/api/users';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 import { showToast } from '#/shell/toast';
@@ -28,8 +29,9 @@ export function useBlacklist() {
     const isSameUser = rememberUser();
     try {
       await userBlacklistDelete(userId);
-    } catch {
-      return; // The row stays; a lost connection has been told.
+    } catch (error) {
+      if (isSameUser()) RoomUtils.showToast(error);
+      return;
     }
     if (!isSameUser()) return;
     noteRemoval();

@@ -48,10 +48,16 @@ export const askToUnblock = (
     onConfirm,
   });
 
+/** Says why nothing has changed. */
+function refused(error: unknown) {
+  RoomUtils.showToast(error);
+  return false;
+}
+
 /** False when the server did not do it. */
 export async function unblock(userId: Id) {
   const isSameUser = rememberUser();
-  const isDone = await userBlacklistDelete(userId).catch(() => false);
+  const isDone = await userBlacklistDelete(userId).catch(refused);
   if (isDone && isSameUser()) showToast('已取消拉黑');
   return Boolean(isDone);
 }
@@ -59,7 +65,7 @@ export async function unblock(userId: Id) {
 /** Blocks somebody, and parts the two wherever they are together. False when the server did not. */
 export async function block(why: Parameters<typeof userBlacklist>[0], account: string) {
   const isSameUser = rememberUser();
-  if (!(await userBlacklist(why).catch(() => false))) return false;
+  if (!(await userBlacklist(why).catch(refused))) return false;
   // Whoever has logged in since keeps their room and their chats.
   if (!isSameUser()) return true;
   showToast('拉黑成功');

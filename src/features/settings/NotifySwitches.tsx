@@ -8,6 +8,7 @@ import { AuthorityNotifyPopup } from '#/features/permissions/AuthorityNotifyPopu
 import { requestNotificationPermission } from '#/features/permissions/checks';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
+import { showToast } from '#/shell/toast';
 import { Card } from '#/ui/Card';
 import { useLoaded } from '#/ui/hooks/useLoaded';
 import { Screen } from '#/ui/Screen';
@@ -41,7 +42,8 @@ export function NotifySwitches({ load, save, onSaved }: Props) {
   async function modifyStatus(item: NotifySwitchItem, state: number) {
     // Of a lost request the client has told the user.
     const reply = await save(item.id, state).catch(() => undefined);
-    if (!reply?.success || !reply.content) return;
+    if (!reply) return;
+    if (!reply.success || !reply.content) return showToast(reply.errorMsg || '保存失败');
     onSaved?.(item);
     setSaved((others) => ({ ...others, [item.id]: state }));
   }

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { type ContributionSummary, getContributionDetail } from '#/api/live';
 import { openTransformRules } from '#/features/workbench/counsellorPages';
 import { size } from '#/platform/windowSize';
+import { showToast } from '#/shell/toast';
 import { useAppSelector } from '#/store';
 import { ServiceCategory } from '#/store/consultantInfo';
 import { Card } from '#/ui/Card';
@@ -43,6 +44,7 @@ export default function ContributionDetail() {
           if (!isCurrent()) return;
           // Without new figures the mark goes back to the tab that the shown ones belong to.
           setAsked(undefined);
+          if (reply && !reply.success) showToast(reply.errorMsg || '加载失败');
           if (!reply?.content) return;
           setSummary({ ...reply.content, kind: asked.kind });
           setOpenMonth(undefined);
