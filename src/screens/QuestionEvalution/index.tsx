@@ -14,6 +14,7 @@ import { Button } from '#/ui/Button';
 import { Card } from '#/ui/Card';
 import { Checkbox } from '#/ui/Checkbox';
 import { Screen } from '#/ui/Screen';
+import { LoadAgain } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day, space } from '#/ui/tokens';
 import { useEvaluation } from './useEvaluation';
@@ -32,7 +33,13 @@ function Evaluation({ questionId }: { questionId: Id }) {
     <Screen scroll>
       <Card style={styles.card}>
         <Counsellor {...detail.consultantInfo} />
-        <QuestionTitle {...detail.questionData} />
+        {detail.hasFailed ? (
+          <View style={styles.question}>
+            <LoadAgain onPress={detail.fetchDetail} />
+          </View>
+        ) : (
+          <QuestionTitle {...detail.questionData} />
+        )}
         <View style={styles.divider} />
         <Text size={16} bold center>
           您对本次咨询师的服务满意吗?

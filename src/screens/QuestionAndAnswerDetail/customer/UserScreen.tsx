@@ -11,6 +11,7 @@ import { size } from '#/platform/windowSize';
 import { DialogUtils } from '#/ui/Dialog';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { PullDown } from '#/ui/PullDown';
+import { ErrorState } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { day, radius, space } from '#/ui/tokens';
 import { ConsultantAnswer } from './ConsultantAnswer';
@@ -80,6 +81,8 @@ export function UserScreen({ questionId, undirectedId, isBack }: Props) {
                 page={{ ...questionData, consultType, isBack, fetchDetail, onFollowUp: setTarget }}
               />
             </>
+          ) : detail.hasFailed ? (
+            <ErrorState onRetry={fetchDetail} />
           ) : (
             <Outline />
           )}

@@ -28,6 +28,8 @@ export interface Group extends Omit<AnswerGroup, 'contents' | 'liveAskTimestamp'
 export interface CustomerQuestionState {
   /** Before that the other values say nothing about the question. */
   isLoaded: boolean;
+  /** A load got no reply, which matters only before that. */
+  hasFailed: boolean;
   questionData: QuestionData;
   consultType: number;
   toolInfo: ToolInfo;
@@ -40,6 +42,7 @@ export interface CustomerQuestionState {
 
 const unknown: CustomerQuestionState = {
   isLoaded: false,
+  hasFailed: false,
   questionData: {},
   consultType: 0,
   toolInfo: {},
@@ -79,7 +82,7 @@ export function useQuestionDetail(query: QuestionKey) {
       if (!isOpen()) return;
       // A call that got no reply has told the user so.
       const reply = await queryCustomerQuestion(query).catch(() => undefined);
-      if (!reply) return;
+      if (!reply) return setState((before) => ({ ...before, hasFailed: true }));
       const { content, errorMsg } = reply;
       const news = content ? read(content) : { isEmpty: true, emptyTip: errorMsg ?? '' };
       setState((before) => ({ ...before, ...news }));
