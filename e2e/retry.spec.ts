@@ -1,3 +1,4 @@
+import { button, press, see } from './finding';
 import { expect, test } from './fixtures';
 import { failures } from './sandbox';
 import { people, visitsOf } from './visits';
@@ -27,6 +28,7 @@ const requests = {
   OriginQuestionnaire: '/lumi-server/mini/originQuestionnaireList',
   PurchaseDetails: '/lumi-server/order/queryCostLumiBeanList',
   PurchaseHistory: '/lumi-server/astrolabe/composite/history',
+  QuestionAndAnswerDetail: '/lumi-server/live-question/ask/detail-v2',
   QuestionHistory: '/lumi-server/live-question/list-v2',
   RecommendReport: '/lumi-server/annual-report/history',
   SingleAstrolabePage: '/lumi-server/astrolabe/natal/interpreting',
@@ -37,6 +39,33 @@ const requests = {
   YearReport: '/lumi-server/annual-report/list',
   YouthBlogDetail: '/lumi-community/post/detail',
 };
+
+test('one "重试" brings back all that a page has missed', async ({ phone, page, sandbox }) => {
+  await phone.login(people.customer);
+  const missed: [route: string, paths: string[], texts: (string | RegExp)[], params: object][] = [
+    [
+      'TopicScreen',
+      ['/lumi-community/post/topic', '/lumi-community/post/list'],
+      [/^[1-9]\d* 人参与/, '宫廷牌怎么记'],
+      { topicId: 5 },
+    ],
+    [
+      'RecommendReport',
+      ['/lumi-server/annual-report/history', '/lumi-server/annual-report/list'],
+      ['查看报告', '桃花报告'],
+      {},
+    ],
+  ];
+  for (const [route, paths, texts, params] of missed) {
+    for (const path of paths) await sandbox.answer({ path, status: 500 });
+    await phone.open(route, params);
+    await expect(button(page, '重试')).toBeVisible();
+    for (const text of texts) await expect(page.getByText(text)).toHaveCount(0);
+    for (const path of paths) await sandbox.answer({ path, times: 0 });
+    await press(page, '重试');
+    for (const text of texts) await see(page, text);
+  }
+});
 
 for (const [what, failure] of Object.entries(failures)) {
   test(`a page whose load ${what} offers to try again, and never says that there is nothing`, async ({
@@ -52,8 +81,8 @@ for (const [what, failure] of Object.entries(failures)) {
       .filter({ visible: true });
 
     for (const [route, path] of Object.entries(requests)) {
-      // The server refuses a post that its author has deleted, and the page says so.
-      if (what === 'was refused' && route === 'BlogDetail') continue;
+      // The server refuses what has been deleted, and these pages say so.
+      if (what === 'was refused' && /^(BlogDetail|QuestionAndAnswerDetail)$/.test(route)) continue;
       await test.step(route, async () => {
         await sandbox.answer({ path, ...failure });
         await phone.open('TabNavigator', { screen: 'InstantMessaging' });

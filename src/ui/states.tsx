@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Button } from './Button';
+import { lookAgain } from './hooks/useOnSight';
 import { StarRing } from './StarRing';
 import { Text } from './Text';
 import { Touch } from './Touch';
@@ -48,6 +49,11 @@ interface ErrorProps {
   isLow?: boolean;
 }
 
+const retrying = (retry: () => unknown) => () => {
+  lookAgain();
+  return retry();
+};
+
 export function ErrorState({ text = '加载失败，请检查网络后重试', onRetry, isLow }: ErrorProps) {
   const theme = useTheme();
   return (
@@ -56,14 +62,16 @@ export function ErrorState({ text = '加载失败，请检查网络后重试', o
       <Text tone="second" center role="alert">
         {text}
       </Text>
-      {onRetry && <Button title="重试" look="outline" onPress={onRetry} style={styles.retry} />}
+      {onRetry && (
+        <Button title="重试" look="outline" onPress={retrying(onRetry)} style={styles.retry} />
+      )}
     </Center>
   );
 }
 
 /** Below what is there already, when the rest did not come. */
 export const LoadAgain = ({ onPress }: { onPress: () => unknown }) => (
-  <Touch onPress={onPress} style={styles.again}>
+  <Touch onPress={retrying(onPress)} style={styles.again}>
     <Text size={12} tone="action">
       加载失败，点击重试
     </Text>

@@ -63,7 +63,7 @@ beforeEach(() => {
 });
 
 async function show(skills: 1 | 2 | 3 | 10 = 2) {
-  draw(<DepthConsultation skills={skills} />);
+  draw(<DepthConsultation key={skills} skills={skills} />);
   await wait(0);
 }
 

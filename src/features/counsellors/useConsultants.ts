@@ -1,8 +1,9 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { type CounselorLiveItem, counsellorsForSkills } from '#/api/live';
 import { getCounselorList, type MasterInfo } from '#/api/masters';
 import { logger } from '#/shell/logger';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 import { type SkillNumber, skills } from './skills';
 
 interface Found {
@@ -10,41 +11,34 @@ interface Found {
   counsellors: CounselorLiveItem[];
 }
 
-/** The masters and counsellors of a skill, asked for at each visit; nothing before the first answers. */
+/** The masters and counsellors of a skill, asked for at each sight; nothing before the first answers. */
 export function useConsultants(skill: SkillNumber) {
   const [found, setFound] = useState<Found>();
-  useFocusEffect(
-    useCallback(() => {
-      let isCurrent = true;
-      void Promise.all([findMasters(skill), findCounsellors(skill)]).then(
-        ([masters, counsellors]) => {
-          if (!isCurrent) return;
-          // Who was live a moment ago is a better guess than nobody.
-          setFound((before) => ({
-            masters,
-            counsellors: counsellors ?? before?.counsellors ?? [],
-          }));
-        },
-      );
-      return () => {
-        isCurrent = false;
-      };
-    }, [skill]),
-  );
+  const calls = useLatestCall();
+  useOnSight(async () => {
+    const isLatest = calls.begin();
+    const [masters, counsellors] = await Promise.all([findMasters(skill), findCounsellors(skill)]);
+    if (!isLatest()) return;
+    // Who was there a moment ago is a better guess than nobody.
+    setFound((before) => ({
+      masters: masters ?? before?.masters ?? [],
+      counsellors: counsellors ?? before?.counsellors ?? [],
+    }));
+  });
   return found && [...found.masters, ...found.counsellors];
 }
 
+// Both find nothing at all when they fail.
+
 async function findMasters(skill: SkillNumber) {
   try {
-    const { content } = await getCounselorList(skill);
-    return Array.isArray(content?.list) ? content.list : [];
+    const { success, content } = await getCounselorList(skill);
+    return success ? (content?.list ?? []) : undefined;
   } catch (error) {
     logger.error('[DepthConsultation:getCounselorList]', error);
-    return [];
   }
 }
 
-/** Nothing when the search failed. */
 async function findCounsellors(skill: SkillNumber) {
   try {
     const { success, content } = await counsellorsForSkills([...skills[skill].found]);

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import {
   checkInviteActive,
@@ -14,6 +14,7 @@ import { rememberPage } from '#/navigation/rememberPage';
 import { NUXT_H5_BASE_URL } from '#/shell/environment';
 import { settings } from '#/shell/settings';
 import { showToast } from '#/shell/toast';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 
 const card = {
   linkType: 'h5',
@@ -28,7 +29,7 @@ const told = () => undefined;
 export function useInvitation(isNewbie: boolean) {
   const { onEvaluateInit } = useEvaluate();
   const sheet = useRef<SharePopupHandle>(null);
-  const [page, setPage] = useState<InvitePage>({});
+  const [page, setPage] = useState<InvitePage>();
   const posterUrl = useRef('');
 
   async function loadPage() {
@@ -40,7 +41,7 @@ export function useInvitation(isNewbie: boolean) {
   async function loadInitialData() {
     if (await loadPage()) posterUrl.current = (await getInvitePic()).content?.pic ?? '';
   }
-  useEffect(() => void loadInitialData().catch(told), []);
+  useOnSight(() => page ?? loadInitialData().catch(told));
 
   function onShare() {
     if (isNewbie) loadPage().catch(told);
@@ -64,8 +65,8 @@ export function useInvitation(isNewbie: boolean) {
   }
 
   return {
-    tasks: page.task?.list ?? [],
-    records: page.record?.recordList ?? [],
+    tasks: page?.task?.list ?? [],
+    records: page?.record?.recordList ?? [],
     sheet,
     handleShareCircle,
   };

@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { fetchAnnualReportListApi, type ReportSummary } from '#/api/reports';
+import { fetchAnnualReportListApi } from '#/api/reports';
 import { navigate } from '#/navigation/service';
 import { store } from '#/store';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
+import { useContent } from '#/ui/hooks/useContent';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { space } from '#/ui/tokens';
 import { ReportItem } from './ReportItem';
@@ -11,8 +10,9 @@ import { LIST_SCENE } from './reportTypes';
 
 /** Reports about the people who are chosen, under a reading of theirs. */
 export function RecommendationBanner({ scrollEnabled = true }: { scrollEnabled?: boolean }) {
-  const reports = useReports();
-  const cards = reports.map((report) => <ReportItem key={report.id} item={report} />);
+  const cards = useContent(askForReports)?.reports?.map((report) => (
+    <ReportItem key={report.id} item={report} />
+  ));
   return (
     <View style={[styles.block, scrollEnabled && styles.fill]}>
       <SectionTitle title="推荐报告" more="历史报告" onMore={() => navigate('RecommendReport')} />
@@ -25,21 +25,11 @@ export function RecommendationBanner({ scrollEnabled = true }: { scrollEnabled?:
   );
 }
 
-/** Asked for once: a section that shows other people is drawn anew, and this list with it. */
-function useReports() {
-  const [reports, setReports] = useState<ReportSummary[]>([]);
-  useAskingEffect((isCurrent) => {
-    const { singleUser, combinUser, reportYear } = store.getState().profiles;
-    const pair = combinUser.length >= 2 ? combinUser.map(({ id }) => id) : [];
-    fetchAnnualReportListApi(LIST_SCENE, reportYear, singleUser[0]?.id ?? 0, pair).then(
-      ({ content }) => {
-        if (isCurrent()) setReports(content?.reports ?? []);
-      },
-      // The person was told already; the reading is whole without them.
-      () => {},
-    );
-  }, []);
-  return reports;
+/** About whoever is chosen now: a section that shows other people is drawn anew, and this list with it. */
+function askForReports() {
+  const { singleUser, combinUser, reportYear } = store.getState().profiles;
+  const pair = combinUser.length >= 2 ? combinUser.map(({ id }) => id) : [];
+  return fetchAnnualReportListApi(LIST_SCENE, reportYear, singleUser[0]?.id ?? 0, pair);
 }
 
 const styles = StyleSheet.create({

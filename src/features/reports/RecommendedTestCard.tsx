@@ -1,10 +1,12 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type PsychologyTestSummary, queryTestHistory } from '#/api/psychology';
 import { size } from '#/platform/windowSize';
 import { FooterText } from '#/ui/FooterText';
+import { useLatestCall } from '#/ui/hooks/useLatestCall';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { day, radius, space } from '#/ui/tokens';
@@ -15,26 +17,22 @@ const TAKEN = 30;
 
 /** Psychology tests to try, for those to whom they are offered. It has no side margins of its own. */
 export function RecommendedTestCard() {
-  const { showEvaluation } = useRecommendedTestStatus();
-  const navigation = useNavigation();
-  const [tests, setTests] = useState<PsychologyTestSummary[]>([]);
-  useFocusEffect(
-    useCallback(() => {
-      // Without the right to them there is no login, and the question would only fail.
-      if (!showEvaluation) return;
-      let isWanted = true;
-      queryTestHistory(100).then(
-        ({ success, content }) => isWanted && success && setTests(content?.hotList ?? []),
-        // It is written down, and the tests that are shown stay.
-        () => {},
-      );
-      return () => {
-        isWanted = false;
-      };
-    }, [showEvaluation]),
-  );
+  // Without the right to them there is no login, and the question would only fail.
+  return useRecommendedTestStatus().showEvaluation ? <Tests /> : null;
+}
 
-  if (!showEvaluation) return null;
+function Tests() {
+  const navigation = useNavigation();
+  const [tests, setTests] = useState<PsychologyTestSummary[]>();
+  const calls = useLatestCall();
+  useOnSight(async () => {
+    const isLatest = calls.begin();
+    // A failure is written down, and the tests that are shown stay.
+    const reply = await queryTestHistory(100).catch(() => undefined);
+    if (reply?.success && isLatest()) setTests(reply.content?.hotList ?? []);
+  });
+
+  if (!tests) return null;
   return (
     <View style={styles.list}>
       <Text size={17} bold role="heading" style={styles.heading}>

@@ -1,6 +1,7 @@
 import { queryYearReportList } from '#/api/reports';
 import { store } from '#/store';
 import { useLoaded } from '#/ui/hooks/useLoaded';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 import { LIST_SCENE } from './reportTypes';
 
 function ask() {
@@ -12,5 +13,6 @@ function ask() {
 /** The reports on sale for the chosen profile, undefined until the answer. */
 export function useReportsOnSale() {
   const { content, hasFailed, load } = useLoaded(ask);
+  useOnSight(() => hasFailed && load());
   return { reports: content === undefined ? undefined : (content?.reports ?? []), hasFailed, load };
 }

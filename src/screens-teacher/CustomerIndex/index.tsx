@@ -13,6 +13,7 @@ import { BackButton } from '#/ui/BackButton';
 import { Hero } from '#/ui/Hero';
 import { useClosePage } from '#/ui/hooks/useClosePage';
 import { useOnReturn } from '#/ui/hooks/useOnReturn';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 import { IconButton } from '#/ui/IconButton';
 import { useInsets } from '#/ui/Screen';
 import { ErrorState } from '#/ui/states';
@@ -46,6 +47,10 @@ function CustomerPage({ userId }: { userId: Id }) {
   const close = useClosePage();
   const openChat = useChatFromPage(userId);
   useOnReturn(shown.refresh);
+  useOnSight(() => {
+    if (hasFailed) void load();
+    if (shown.hasFailed) void shown.refresh();
+  });
 
   function show(other: Tab) {
     setTab(other);

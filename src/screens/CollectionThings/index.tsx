@@ -8,6 +8,7 @@ import { BottomLine } from '#/features/conversation/healing/BottomLine';
 import { showToast } from '#/shell/toast';
 import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
 import { useLoaded } from '#/ui/hooks/useLoaded';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 import { PullRefreshScrollView } from '#/ui/PullRefreshScrollView';
 import { Screen, useInsets } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
@@ -32,6 +33,7 @@ function Memories({ master }: { master: MasterInfo }) {
   const { content, hasFailed, load } = useLoaded(() => getMemoryDetails({ masterId }));
   const level = content?.userLevels;
   const { cards, hasNext, isLoading, handleGetMemoryEvent, remove } = useMemoryCards(masterId);
+  useOnSight(() => cards ?? handleGetMemoryEvent());
   const [chosen, setChosen] = useState<MemoryEvent>();
   const poster = usePoster(chosen);
   const talkMoment = level?.talkMoment ?? 0;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { Id } from '#/api/calls';
-import { type EvaluateTagList, queryMasterEvaluateTagList } from '#/api/counsellors';
+import { queryMasterEvaluateTagList } from '#/api/counsellors';
 import { checkTextNewV2 } from '#/api/moderation';
 import { evaluateQuestion } from '#/api/questions';
 import { useEvaluationEntry } from '#/features/questions/EvaluationFields';
@@ -8,23 +8,17 @@ import { rememberUser } from '#/session/user';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { showToast } from '#/shell/toast';
 import { useClosePage } from '#/ui/hooks/useClosePage';
+import { useContent } from '#/ui/hooks/useContent';
 
 const LEAVE_AFTER = 2000;
-
-/** For calls that got no reply: they have told the user so. */
-const ignore = () => {};
 
 /** What the customer enters about one answer, and its way to the server. */
 export function useEvaluation(questionId: Id) {
   const closePage = useClosePage();
   const { entry, change } = useEvaluationEntry(5);
   const { rating, tags, reason, isAnonymous } = entry;
-  const [tagList, setTagList] = useState<Partial<EvaluateTagList>>({});
+  const tagList = useContent(queryMasterEvaluateTagList) ?? {};
   const [isSent, setIsSent] = useState(false);
-
-  useEffect(() => {
-    queryMasterEvaluateTagList().then(({ content }) => setTagList(content ?? {}), ignore);
-  }, []);
 
   useEffect(() => {
     if (!isSent) return;
@@ -53,7 +47,8 @@ export function useEvaluation(questionId: Id) {
     if (isSent) return;
     if (rating <= 0) return showToast('请对本次服务进行评价');
     showLoading();
-    await send().catch(ignore);
+    // Of a call without a reply the client has told the user.
+    await send().catch(() => {});
     hideLoading();
   }
 

@@ -14,7 +14,8 @@ import { usePostTracking } from '#/features/community/postTracking';
 import { useCommunityPosts } from '#/features/community/useCommunityPosts';
 import { FUNCTION_KEY_TOPIC_SCREEN_REFRESH, FunctionUtils } from '#/navigation/functionUtils';
 import { size } from '#/platform/windowSize';
-import { logger } from '#/shell/logger';
+import { useLoaded } from '#/ui/hooks/useLoaded';
+import { useOnSight } from '#/ui/hooks/useOnSight';
 import { day } from '#/ui/tokens';
 import { Header, LIST_COLOR } from './Header';
 
@@ -35,7 +36,10 @@ export default function TopicScreen() {
 }
 
 function Topic({ topicId, topicTitle }: Params) {
-  const [topic, setTopic] = useState<TopicHeader>();
+  const head = useLoaded<TopicHeader>(async () =>
+    topicId ? getCommunityPostTopicApi(topicId) : {},
+  );
+  useOnSight(() => head.hasFailed && head.load());
   const [rankType, setRankType] = useState<number>(RankType.HOTTEST);
   const feed = useCommunityPosts({
     postListType: PostListType.TOPIC,
@@ -43,21 +47,10 @@ function Topic({ topicId, topicTitle }: Params) {
   });
   const list = useRef<PostListHandle>(null);
 
-  async function loadTopic() {
-    if (!topicId) return;
-    try {
-      const { content } = await getCommunityPostTopicApi(topicId);
-      if (content) setTopic(content);
-    } catch (error) {
-      logger.error('Failed to fetch topic detail:', error);
-    }
-  }
-  useEffect(() => void loadTopic(), []);
-
   const { trackPostState, banner } = usePostTracking((record) => {
     feed.insertPost(record);
     list.current?.scrollToTop();
-    void loadTopic();
+    void head.load();
   });
   useEffect(() => FunctionUtils.register(FUNCTION_KEY_TOPIC_SCREEN_REFRESH, trackPostState), []);
 
@@ -70,7 +63,7 @@ function Topic({ topicId, topicTitle }: Params) {
 
   return (
     <View style={styles.page}>
-      <Header {...topic} title={topic?.title || topicTitle} />
+      <Header {...head.content} title={head.content?.title || topicTitle} />
       <View role="tablist" style={styles.rankings}>
         {rankings.map(({ title, value }) => (
           <Pill

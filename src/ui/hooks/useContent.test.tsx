@@ -2,6 +2,7 @@ import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { useContent } from './useContent';
+import { lookAgain } from './useOnSight';
 
 const page = vi.hoisted(() => ({ focus: () => {} }));
 vi.mock('@react-navigation/native', async () => {
@@ -17,13 +18,13 @@ vi.mock('@react-navigation/native', async () => {
 
 const draw = setUpDrawing();
 
-it('asks at each sight until the server has answered', async () => {
+it('asks at each sight, and with each "重试", until the server has answered', async () => {
   const ask = vi.fn();
   function Page() {
     return String(useContent<string>(ask));
   }
-  async function look(times = 1) {
-    for (let time = 0; time < times; time += 1) act(page.focus);
+  async function look(times = 1, see = () => page.focus()) {
+    for (let time = 0; time < times; time += 1) act(see);
     await wait(100);
     return shown();
   }
@@ -36,7 +37,7 @@ it('asks at each sight until the server has answered', async () => {
   expect(await look(2)).toBe('null');
   expect(ask).toHaveBeenCalledTimes(2);
   ask.mockResolvedValue({ success: true, content: '问题' });
-  expect(await look()).toBe('问题');
+  expect(await look(1, lookAgain)).toBe('问题');
   await look(3);
   expect(ask).toHaveBeenCalledTimes(3);
 });

@@ -3,13 +3,27 @@ import { useCallback } from 'react';
 import { onInFront } from '#/platform/appState';
 import { useSteady } from './useSteady';
 
-/** Runs whenever the user gets to see this page: at each focus, and when the application returns with it in front. */
+const looks = new Set<() => unknown>();
+
+/** A press on "重试" is a new look at the page: whatever else it lacks comes along. */
+export const lookAgain = () => looks.forEach((look) => void look());
+
+/**
+ * Runs whenever the user gets to see this page: at each focus, when the application returns with it
+ * in front, and when they press a "重试" on it.
+ */
 export function useOnSight(action: () => unknown) {
   const steady = useSteady({ action });
   useFocusEffect(
     useCallback(() => {
-      steady.action();
-      return onInFront((isInFront) => void (isInFront && steady.action()));
+      const { action: look } = steady;
+      look();
+      looks.add(look);
+      const unfollow = onInFront((isInFront) => void (isInFront && look()));
+      return () => {
+        looks.delete(look);
+        unfollow();
+      };
     }, []),
   );
 }

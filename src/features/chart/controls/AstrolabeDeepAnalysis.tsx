@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { type ChartMaster, type DeepAnalysisCard, getAstrolabeDeepAnalysis } from '#/api/charts';
@@ -13,7 +12,7 @@ import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
 import { Glyph } from '#/ui/Glyph';
 import { Hero } from '#/ui/Hero';
-import { useAskingEffect } from '#/ui/hooks/useAskingEffect';
+import { useContent } from '#/ui/hooks/useContent';
 import { ProBadge } from '#/ui/ProBadge';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -32,7 +31,13 @@ const SINGLE_CHART_MASTER = 5;
 
 /** Offers the master who reads this type of chart, and what people ask about it. */
 export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) {
-  const card = useCard(checkedTabType);
+  const card = useContent<DeepAnalysisCard>(
+    async () =>
+      checkedTabType === 'noType'
+        ? {}
+        : getAstrolabeDeepAnalysis({ starChartName: checkedTabType }),
+    [checkedTabType],
+  );
   const { onSingleJudgeSession, onCombinJudgeSession } = useAstrolabeJudge();
   const topics = card?.hotTopicVOList ?? [];
   const master = card?.masterInfoVOList?.[0];
@@ -66,23 +71,6 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
       </View>
     </Hero>
   );
-}
-
-/** Keeps the last card until the next has come; a reply for an earlier type is dropped. */
-function useCard(type: string) {
-  const [card, setCard] = useState<DeepAnalysisCard>();
-  useAskingEffect(
-    (isCurrent) => {
-      if (type === 'noType') return;
-      getAstrolabeDeepAnalysis({ starChartName: type })
-        .then(({ content }) => {
-          if (isCurrent() && content) setCard(content);
-        })
-        .catch((error) => logger.error('[星盘深度解析]:', error));
-    },
-    [type],
-  );
-  return card;
 }
 
 const heightFor = (topics: number) => size(topics > 4 ? 330 : topics > 2 ? 258 : 186);
