@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { QUERY_LIVE, USER_CONVERT_YX, USER_OPEN_LIVE_TARGET_USER } from '#/api/paths';
-import { server } from '#/api/testClient';
+import { refuse, server } from '#/api/testClient';
 import {
   FUNCTION_KEY_HOME_TITLE_HOT_MORE,
   FunctionUtils,
@@ -36,6 +36,14 @@ const lost = () => {
   throw new Error('Network Error');
 };
 const open = () => ({ liveRecord: { liveId: 'live1' } });
+
+test('a tap on a room that the server refuses to find says why', async () => {
+  for (const path of [QUERY_LIVE, USER_OPEN_LIVE_TARGET_USER])
+    server.on(path, () => refuse('系统繁忙'));
+  await roomManager.goRoom('live1');
+  await roomManager.gotoLiveByUserId(9);
+  expect(shell.showToast.mock.calls.map(([text]) => text)).toEqual(['系统繁忙', '系统繁忙']);
+});
 
 test('without an open room the user is told and sees the others, unless that is not wanted', async () => {
   await roomManager.gotoLiveByYxId('im9');

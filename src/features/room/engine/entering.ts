@@ -17,7 +17,6 @@ import { refreshRoomLists } from '../refreshRoomLists';
 import type { RoomManager } from '../roomManager';
 import { ENDED } from './joining';
 import RoomLog from './roomLog';
-import { ignore } from './stay';
 
 const ENTRY_GUARD = 4000;
 
@@ -63,19 +62,23 @@ export function gotoLiveByLiveId(room: RoomManager, liveId: Id, isWanted = remem
   });
 }
 
-/** A failed look-up leaves the user where they are. */
+/** A failed look-up leaves the user where they are, and says why. */
 async function enterFound(
   room: RoomManager,
   lookUp: Promise<string | undefined>,
   done: (isLive: boolean) => void,
   isWanted = rememberPage(),
 ): Promise<void> {
-  const enter = room.stay.guard((liveId?: string) => {
-    if (!isWanted()) return;
+  const { stay } = room;
+  const goesOn = () => !stay.isOver && isWanted();
+  try {
+    const liveId = await lookUp;
+    if (!goesOn()) return;
     if (liveId) gotoLiveByLiveId(room, liveId, isWanted);
     done(Boolean(liveId));
-  });
-  await lookUp.then(enter, ignore);
+  } catch (error) {
+    if (goesOn()) RoomUtils.showToast(error);
+  }
 }
 
 const tellOfEnd = (quiet: boolean) => (isLive: boolean) => {
@@ -135,7 +138,10 @@ export async function goRoom(
 
   let userId: Id | undefined;
   if (!identityIsTeacher()) {
-    const info = await queryLive({ liveId }).catch(() => false as const);
+    const info = await queryLive({ liveId }).catch((error) => {
+      if (goesOn()) RoomUtils.showToast(error);
+      return false as const;
+    });
     if (info === false) return false;
     if (!goesOn()) return isOnTheWay();
     userId = info?.counselor?.userId;
