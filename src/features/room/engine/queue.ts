@@ -47,18 +47,19 @@ export function delMic({ roomData: data }: RoomManager, account?: string): void 
   data.micPositionInfoes = data.micPositionInfoes?.filter(({ yxUserId }) => yxUserId !== account);
 }
 
-/** Takes somebody, or else the user, off the server's queue or seat. Says whether it did; never fails. */
-export async function microDown(room: RoomManager, userId?: Id): Promise<boolean> {
+/** Takes somebody, or else the user, off the server's queue or seat. Never fails; a lost reply is none. */
+export async function microDown(room: RoomManager, userId?: Id) {
   voiceRoomLog('microDown', userId);
   const { stay, liveId } = room;
   const who = userId || room.user?.userId;
-  if (!liveId || !who) return false;
+  if (!liveId || !who) return undefined;
   const reply = await live.microDown(liveId, who).catch(ignore);
-  if (!reply?.success) return false;
-  // Left running, the wait would withdraw the user's next application.
-  if (!stay.isOver) cancelTimeoutLink(room);
-  stay.set({ apply: false });
-  return true;
+  if (reply?.success && !stay.isOver) {
+    // Left running, the wait would withdraw the user's next application.
+    cancelTimeoutLink(room);
+    room.set({ apply: false });
+  }
+  return reply;
 }
 
 /** Withdraws the user from the queue. With `toast` they did it themselves, and are shown other rooms. */
@@ -66,13 +67,13 @@ export async function cancelMicroDown(room: RoomManager, toast = false): Promise
   voiceRoomLog('cancelMicroDown', toast);
   const { stay } = room;
   reportBuryingPoint('live_room_click_cancel_micro', { name: '取消排麦' });
-  const isOut = await microDown(room);
+  const reply = await microDown(room);
   if (stay.isOver) return;
 
   room.kit.cancelSeatRequest().catch(ignore);
-  if (toast && isOut) {
-    showToast('取消成功');
-    room.set({ showCancelMai: true });
+  if (toast && reply) {
+    showToast(reply.success ? '取消成功' : reply.errorMsg);
+    room.set({ showCancelMai: reply.success });
   }
   if (isMe(room.roomData.lianjiezhong)) {
     delMic(room, room.roomData.lianjiezhong);

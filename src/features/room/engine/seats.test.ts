@@ -126,19 +126,16 @@ describe('applying', () => {
     },
   );
 
-  test('leaving the queue is announced only when the server agreed', async () => {
+  test('leaving the queue is announced when the server agreed, and its refusal told', async () => {
     const { room, toasts } = await applicant();
     room.set({ apply: true });
     server.on(paths.MICRO_DOWN, () => refuse('稍后再试'));
     await room.cancelMicroDown(true);
-    expect([toasts(), room.roomData.apply, room.roomData.showCancelMai]).toEqual([
-      [],
-      true,
-      undefined,
-    ]);
+    expect(toasts()).toEqual(['稍后再试']);
+    expect(room.roomData).toMatchObject({ apply: true, showCancelMai: false });
     server.on(paths.MICRO_DOWN, () => true);
     await room.cancelMicroDown(true);
-    expect(toasts()).toEqual(['取消成功']);
+    expect(toasts().at(-1)).toBe('取消成功');
     expect(room.roomData).toMatchObject({ apply: false, showCancelMai: true });
   });
 });
