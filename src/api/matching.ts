@@ -28,7 +28,7 @@ interface AutoMicPermission {
 }
 
 export const checkAutoMicPermission = (liveId: Id) =>
-  post<AutoMicPermission | null>('/lumi-live/live/micro/auto', { liveId });
+  post<AutoMicPermission | null>('/lumi-live/live/micro/auto', { liveId }, { quiet: true });
 
 /** A paid question as it is announced to the counsellors who are live. */
 export interface MicroQuestionData {
