@@ -100,6 +100,19 @@ test('gives up at the fourth error, and tells of silence', async () => {
   expect(toasts()).toEqual(['服务异常，请联系客服处理~', '网络异常，请重进页面重试']);
 });
 
+test('a reading whose connection was given up goes on when its reader wants to ask more', async () => {
+  const reading = await openReading();
+  await reading.draw();
+  lastSocket().frames(text('甲'));
+  for (let error = 0; error < 4; error += 1) lastSocket().break();
+
+  expect(await reading.ask('然后呢')).toBe(true);
+  expect(lastSocket().accept().request).toEqual({});
+  lastSocket().frames(last('post-tarot', '乙'));
+  await pass();
+  expect(reading.texts().slice(3, -2)).toEqual(['hand.svg', '甲乙']);
+});
+
 test('a question that lost its answer can be sent again, and one that the next has replaced cannot', async () => {
   const waiting = () =>
     reading

@@ -7,7 +7,7 @@ import { Refusal, singleEquity } from '../equity';
 import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
 import { bindProfiles, handleAstrolabeFileBtn } from './chartChoice';
-import { adviseReopening, connectWebsocket } from './connection';
+import { adviseReopening, connectWebsocket, reconnectWebSocket } from './connection';
 import { deleteComponents, handlePostTarotQuestion, initParams } from './question';
 import { dropWaiting, noEquity } from './quota';
 import { isPre } from './setup';
@@ -40,7 +40,11 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
     return false;
   }
   talk.host.closeMenu();
-  if (!isPre(talk.stage)) return true;
+  if (!isPre(talk.stage)) {
+    // Else a reading that was cut off would be "on its way" for ever.
+    reconnectWebSocket(talk);
+    return true;
+  }
 
   const isLatest = talk.nextTurn();
   initParams(talk);
