@@ -135,6 +135,17 @@ test('a broken answer keeps its text, unsaved, and the next message carries it',
   expect(toasts()).toEqual([]);
 });
 
+test('a message whose answer never began can be sent again, once', async () => {
+  const chat = await openChat();
+  await chat.say();
+  lastSocket().accept().break();
+  expect(chat.view().bubbles.at(-1)).toMatchObject({ content: '我很焦虑', resendMsg: true });
+  await chat.say();
+  lastSocket().frames({ message: '我在' }, stop);
+  expect(chat.texts()).toEqual(['你好', '我很焦虑', '我在']);
+  expect(chat.view().bubbles.some(({ resendMsg }) => resendMsg)).toBe(false);
+});
+
 test('leaving cuts off nothing that was sent, and nothing reaches the chat that is open now', async () => {
   const left = await openChat();
   on('/mini/addTalkContent', late(300, { messageId: 1 }));

@@ -72,10 +72,16 @@ function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingReques
     chat.host.scrollToEnd();
   }
 
-  /** The bubble keeps what has arrived, unsaved. */
-  const breakOff = (step: string) => () => {
-    if (!hasEnded) logFailure(step)('the answer broke off');
+  /** The bubble keeps what has arrived, unsaved. Without any it goes: nobody is typing. */
+  function giveUp() {
     end();
+    if (!content) chat.offerAgain(bubble.id);
+  }
+
+  const breakOff = (step: string) => () => {
+    if (hasEnded) return;
+    logFailure(step)('the answer broke off');
+    giveUp();
   };
 
   try {
@@ -86,6 +92,6 @@ function connectWebsocket(chat: Chat, bubble: ChatBubble, request: HealingReques
     });
   } catch (error) {
     logFailure('connectWebsocket')(error);
-    end();
+    giveUp();
   }
 }

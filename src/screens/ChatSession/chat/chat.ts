@@ -149,6 +149,14 @@ export class Chat {
     return bubble;
   }
 
+  /** The last message got no answer: the bubble that waited goes, and a tap sends the message again. */
+  offerAgain(waitingId: number) {
+    this.bubbles = this.bubbles.filter(({ id }) => id !== waitingId);
+    const message = this.bubbles.filter(({ role }) => role === 'user').at(-1);
+    this.change(message?.id, { resendMsg: true });
+    this.showBubbles();
+  }
+
   handleCallbackMessageId(id: number, messageId?: string) {
     if (!messageId) return;
     this.change(id, { messageId });
