@@ -9,6 +9,7 @@ import { BottomBar } from '#/features/room/BottomBar';
 import { roomManager } from '#/features/room/roomManager';
 import { serviceAgreement } from '#/features/room/serviceAgreement';
 import { LinkPayType } from '#/features/room/types';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
@@ -56,7 +57,8 @@ export function LianmaiApplicationPopup() {
   const isFree = !isO2O && Boolean(free);
   const price = roomManager.getMoney(isO2O);
 
-  function refused({ code, errorMsg }: Partial<ApiError>) {
+  function refused(error: Partial<ApiError>) {
+    const { code, errorMsg } = error;
     if (Number(code) === TOO_FEW_COINS) {
       showToast('当前余额需满足5分钟连麦消耗');
       // Whoever has closed the application meanwhile wants no coins for it.
@@ -68,7 +70,7 @@ export function LianmaiApplicationPopup() {
         confirmText: '我知道了',
         onConfirm: close,
       });
-    }
+    } else RoomUtils.showToast(error);
   }
   async function apply() {
     const kind = isFree ? '免费连麦' : '公开连麦';
