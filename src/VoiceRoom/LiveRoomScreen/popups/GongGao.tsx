@@ -14,7 +14,13 @@ export function GongGao() {
   const { gongGao, roomInfo } = roomManager.roomData;
   const text = roomInfo?.liveRecord.announcementText;
   return (
-    <LuMiModal visible={gongGao} noAnimation backdropOpacity={0.01} style={styles.area}>
+    <LuMiModal
+      visible={gongGao}
+      onClose={close}
+      noAnimation
+      backdropOpacity={0.01}
+      style={styles.area}
+    >
       <TopStatusBarPlaceholderCompat />
       <TapOutside onPress={close} />
       <View style={styles.card}>
