@@ -65,14 +65,23 @@ export const takesLinks = ({ roomInfo }: RoomManager) =>
   (roomInfo?.liveChange?.waitMicroPhoneStatus ?? 1) === 1;
 
 /** Opens the room for link requests, or closes it. */
-export function switchPaimai(room: RoomManager): void {
-  const { roomInfo, liveId } = room;
+export async function switchPaimai(room: RoomManager): Promise<void> {
+  const { stay, roomInfo, liveId, user } = room;
   if (!roomInfo || !liveId) return;
   const waitMicroPhoneStatus = takesLinks(room) ? 2 : 1;
-  room.roomInfo = { ...roomInfo, liveChange: { ...roomInfo.liveChange, waitMicroPhoneStatus } };
-  room.flush();
+  const liveChange = { ...roomInfo.liveChange, waitMicroPhoneStatus };
+  room.set({ roomInfo: { ...roomInfo, liveChange } });
   voiceRoomLog('switchPaimai', waitMicroPhoneStatus);
-  live.changeLive({ liveId, userId: room.user?.userId, waitMicroPhoneStatus }).catch(ignore);
+  try {
+    await live.changeLive({ liveId, userId: user?.userId, waitMicroPhoneStatus });
+  } catch (error) {
+    if (stay.isOver) return;
+    RoomUtils.showToast(error);
+    // What the server has said since is newer.
+    const now = room.roomInfo;
+    if (now?.liveChange === liveChange)
+      room.set({ roomInfo: { ...now, liveChange: roomInfo.liveChange } });
+  }
 }
 
 /** Takes the guest off the seat, after a word of warning. */

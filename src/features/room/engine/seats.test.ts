@@ -140,6 +140,17 @@ describe('applying', () => {
   });
 });
 
+test('a room that the server does not close for links stays open, and its counsellor hears why', async () => {
+  const { room, enter, toasts } = phoneOf(host);
+  await enter();
+  const before = room.roomInfo?.liveChange;
+  server.on(paths.CHANGE_LIVE, () => refuse('稍后再试'));
+  const change = room.switchPaimai();
+  expect(room.roomInfo?.liveChange?.waitMicroPhoneStatus).toBe(2);
+  await change;
+  expect([room.roomInfo?.liveChange, toasts()]).toEqual([before, ['稍后再试']]);
+});
+
 test('the seat opens the microphone, and leaving it opens the evaluation', async () => {
   const { enter, seats, called, pages } = phoneOf(guest);
   await enter();
