@@ -33,7 +33,7 @@ class Manager {
     if (!isKnown()) {
       const { logouts } = this;
       // Without the card the reminder shows as it was pushed.
-      const card = await counselorUserInfo(userId).catch(() => undefined);
+      const card = await counselorUserInfo(userId, { quiet: true }).catch(() => undefined);
       if (logouts !== this.logouts) return;
       if (!isKnown()) {
         if (card && !roomManager.roomData.seatMember) this.playSound();
