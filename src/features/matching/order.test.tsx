@@ -1,5 +1,5 @@
 import { act } from 'react';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import type { MicroProduct, RoomInfo } from '#/api/live';
 import { text2SpeechAPI } from '#/api/voiceDelivery';
 import { neVoiceRoomKit, roomManager } from '#/features/room/roomManager';
@@ -17,6 +17,7 @@ import {
 import { matchingManager } from './matchingManager';
 import { QuestionMaterialDisplay } from './material/QuestionMaterialDisplay';
 import { currentOrder } from './order';
+import { register } from './popup';
 import { set, slow, WithRoom } from './testing';
 
 vi.mock('#/shell/toast');
@@ -136,14 +137,15 @@ describe('the panel', () => {
     expect(currentOrder()?.status).toBe(to);
   });
 
+  const untold = [['提交失败，请重试'], ['追问超限时，已自动关麦']];
   test.each([
-    { isSent: true, toasts: [] },
-    { isSent: false, toasts: [['提交失败，请重试'], ['追问超限时，已自动关麦']] },
-  ])('the end of the follow-up, sent: $isSent', async ({ isSent, toasts }) => {
+    ['waits for its reply', () => new Promise<never>(() => {}), []],
+    ['was refused', async () => ({ success: false }) as never, untold],
+    ['was lost', () => Promise.reject(new Error('offline')), untold],
+  ])('an end of the follow-up that %s', async (_, reply, toasts) => {
     await enterAs('holder');
     await begin(3);
-    if (isSent) slow(api.endUserFollowUp);
-    else api.endUserFollowUp.mockRejectedValue(new Error('offline'));
+    api.endUserFollowUp.mockImplementation(reply);
     press('点击结束追问');
     await wait(0);
     await moveTo(4);
@@ -205,6 +207,22 @@ describe("the holder's popups", () => {
     expect(takeSeat).toHaveBeenCalledOnce();
     await set({ hostSeatMember: host });
     expect(takeSeat).toHaveBeenCalledTimes(2);
+  });
+
+  test('a rematch goes on without its reply once the order has left the room', async () => {
+    vi.spyOn(roomManager, 'exitRoom').mockResolvedValue(undefined as never);
+    const ask = vi.fn();
+    onTestFinished(register(ask));
+    api.restartUserMatch.mockImplementation(async () => {
+      await set({ currentMicrophoneProduct: undefined });
+      throw new Error('Network Error');
+    });
+    await begin(1);
+    await set({ hostSeatMember: undefined });
+    press('重新匹配');
+    await wait(0);
+    expect(ask).toHaveBeenCalledWith({ visible: true, questionId: 'A' });
+    expect(showToast).not.toHaveBeenCalled();
   });
 
   test('the absence and its reminder end with their order', async () => {

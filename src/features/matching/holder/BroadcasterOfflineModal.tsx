@@ -73,7 +73,12 @@ export function BroadcasterOfflineModal() {
 
     LogUtils.print(TAG, '重新匹配', { liveId, questionId });
     await leaveOrderSeat();
-    const { success, errorMsg } = await text2SpeechAPI.restartUserMatch(liveId, questionId);
+    const reply = text2SpeechAPI.restartUserMatch(liveId, questionId);
+    const { success, errorMsg } = await reply.catch((error) => {
+      if (stay.isOver || currentOrder()) throw error;
+      // The order has left the room: only the reply got lost.
+      return { success: true, errorMsg: null };
+    });
     if (roomManager.user?.userId !== user?.userId) return;
     if (!success) return showToast(errorMsg || '重新匹配失败，请重试');
     if (!stay.isOver) {

@@ -57,7 +57,8 @@ async function endFollowUp(liveId: string, order: MicroProduct) {
   // Before the call: the next state may come ahead of its reply.
   order.appendAnswerEnd = true;
   try {
-    await text2SpeechAPI.endUserFollowUp(liveId);
+    const { success, errorMsg } = await text2SpeechAPI.endUserFollowUp(liveId);
+    if (!success) throw new Error(errorMsg ?? 'The end was refused');
   } catch (error) {
     order.appendAnswerEnd = undefined;
     throw error;
