@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { pick } from './cards';
 import { button, choice, press, pressUntil, see } from './finding';
 import { expect, test } from './fixtures';
-import { holdBack } from './holdBack';
+import { holdBack, loseReply } from './holdBack';
 import type { Phone } from './phone';
 
 const [customer, agent] = ['13800000001', '13800000005'];
@@ -62,6 +62,22 @@ test('after three free texts a pack is bought, once however often the button is 
   await press(page, '连麦');
   await press(page, '喊TA上线');
   await see(page, '您已提醒对方上线');
+});
+
+test('a pack whose payment got no reply counts in the chat, and nobody is offered another', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: customer, coins: 100, boughtTexts: { 200004: -3 } });
+  await phone.login(customer);
+  await chat(phone, '200004');
+  await see(page, '剩余0条');
+  await write(page, '还想问一句');
+  await press(page, '去购买');
+  await loseReply(page, /pay\/order$/);
+  await press(page, '确认并支付15币');
+  await see(page, '剩余20条');
 });
 
 test('an answer in the chat is followed up, and a pack on offer does not reach the next peer', async ({

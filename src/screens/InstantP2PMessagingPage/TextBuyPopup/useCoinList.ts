@@ -1,6 +1,7 @@
 import { pay } from '#/features/payments/pay';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
 import { rememberUser } from '#/session/user';
+import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { showToast } from '#/shell/toast';
 import type { usePopupStatus } from './usePopupStatus';
 
@@ -12,7 +13,11 @@ export function useCoinList(status: ReturnType<typeof usePopupStatus>) {
     // The popup may be closed, or opened for somebody else, before the payment ends.
     const successCb = successCbRef.current;
     const isSameUser = rememberUser();
-    const { success } = await pay({ ...order, extraParams: { counselorId } });
+    const { success } = await pay({ ...order, extraParams: { counselorId } }).catch((error) => {
+      // The pack may have come all the same, and only the chat's count tells.
+      nativeSyncMethod('refresh_send_count', { userId: counselorId });
+      throw error;
+    });
     if (!success || !isSameUser()) return;
     onClose();
     successCb?.();
