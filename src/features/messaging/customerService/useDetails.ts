@@ -28,6 +28,7 @@ export function useDetails<Details>(
     const isLatest = opening.begin();
     try {
       const loaded = await load(id);
+      if (!loaded) throw new Error('The reply has no content');
       if (isLatest()) setDetails(loaded);
     } catch (error) {
       if (isLatest()) RoomUtils.showToast(error);
