@@ -26,7 +26,7 @@ export interface GreetingMessage {
 }
 
 export const greetingMessageGet = () =>
-  get<GreetingMessage | null>('/lumi-im/greeting-message/get');
+  get<GreetingMessage | null>('/lumi-im/greeting-message/get', undefined, { quiet: true });
 
 export const greetingMessageSave = (greeting: GreetingMessage) =>
   post<boolean | null>('/lumi-im/greeting-message/save', greeting);

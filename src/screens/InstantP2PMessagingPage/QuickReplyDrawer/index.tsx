@@ -33,7 +33,7 @@ const tabs = [
 export function QuickReplyDrawer() {
   const [visible, setVisible] = useState(false);
   const [tab, setTab] = useState(PHRASES);
-  const greeting = useGreetChat();
+  const greeting = useGreetChat(visible);
   const keyboard = useKeyboardHeight();
   const below = useInsets().bottom + (tab === GREETING ? keyboard : 0);
 

@@ -15,8 +15,11 @@ async function save(content: string) {
   }
 }
 
-/** The counsellor's greeting, as it is saved and as it is being edited. */
-export function useGreetChat() {
+/**
+ * The counsellor's greeting, as it is saved and as it is being edited. It is asked for at each
+ * change of `visible` until it has come.
+ */
+export function useGreetChat(visible: boolean) {
   const [saved, setSaved] = useState<string>();
   /** None until the editor is touched: only then a greeting that arrives late may fill it. */
   const [typed, setMessage] = useState<string>();
@@ -24,12 +27,13 @@ export function useGreetChat() {
   const resetMsg = () => setMessage(undefined);
 
   useEffect(() => {
+    if (saved !== undefined) return;
     greetingMessageGet().then(
-      ({ content }) => setSaved((newer) => newer ?? content?.content ?? ''),
+      ({ success, content }) => success && setSaved((newer) => newer ?? content?.content ?? ''),
       // The editor starts empty then.
       () => {},
     );
-  }, []);
+  }, [visible]);
 
   async function updateMessage(text: string) {
     const refusal = await save(text);
