@@ -11,6 +11,7 @@ import { getTokenInfo } from '#/session/tokenInfo';
 import { ENV } from '#/shell/environment';
 import { hideLoading, showLoading } from '#/shell/loading';
 import { settings } from '#/shell/settings';
+import { showToast } from '#/shell/toast';
 import { Glyph } from '#/ui/Glyph';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -28,12 +29,11 @@ const sharePage = `${settings.SHARE_PAGE_HOST}/share_h5${ENV === 'prod' ? '2' : 
 const thumbnail = `${settings.PICTURE_HOST}/share/invite.png`;
 
 /** The server draws the invitation's picture and gives it a number. */
-async function createInvitation() {
+function createInvitation() {
   const { openId, userId, unionId } = getTokenInfo();
   // The server reads the misspelt name.
   const inviter = { platfrom: 'app', openId, userId, unionId, timeStamp: Date.now(), ENV };
-  const { content } = await inviteFillProfilesPic({ paramStr: JSON.stringify(inviter) });
-  return content?.id ? content : undefined;
+  return inviteFillProfilesPic({ paramStr: JSON.stringify(inviter) });
 }
 
 /** Lets a friend fill in their own profile. */
@@ -41,12 +41,14 @@ export function Invite({ type = 1, shareInvoke }: Props) {
   const theme = useTheme();
   const { comment } = useWording();
   const { onEvaluateInit } = useEvaluate();
-  const invitation = useRef<Awaited<ReturnType<typeof createInvitation>>>(undefined);
+  const invitation = useRef<Awaited<ReturnType<typeof createInvitation>>['content']>(undefined);
   const isBar = type === 2;
 
   async function prepare() {
     // A request that got no answer has told the person so; the next tap asks again.
-    invitation.current ??= await createInvitation().catch(() => undefined);
+    const reply = await createInvitation().catch(() => undefined);
+    if (reply?.content?.id) invitation.current ??= reply.content;
+    return reply;
   }
   useEffect(() => {
     if (type === 1 || isBar) void prepare();
@@ -56,7 +58,8 @@ export function Invite({ type = 1, shareInvoke }: Props) {
     reportBuryingPoint('invite_click', { type });
     if (!invitation.current) {
       showLoading();
-      await prepare().finally(hideLoading);
+      const reply = await prepare().finally(hideLoading);
+      if (reply && !invitation.current) showToast(reply.errorMsg);
     }
     if (!invitation.current) return;
     const { id, pic } = invitation.current;
