@@ -335,7 +335,7 @@ test('whatever a deleted profile was chosen for goes to the next one', async () 
   expect(sent(SAVE)).toHaveLength(1);
 });
 
-test('a deleted profile is not chosen again when the list does not come anew', async () => {
+test('a deleted profile is gone, also when the list does not come anew', async () => {
   list = [person(1, 1), person(2)];
   single = 1;
   await store.dispatch(fetchProfiles());
@@ -344,6 +344,7 @@ test('a deleted profile is not chosen again when the list does not come anew', a
     throw new Error('offline');
   });
   await store.dispatch(deleteProfile(1));
+  expect(state().profilesList).toMatchObject([{ id: 2 }]);
   expect(state()).toMatchObject({ singleUser: [{ id: 2 }], fateProfile: { id: 2 } });
 });
 

@@ -121,18 +121,16 @@ export const deleteProfile = createLoader(
   async (id: number, { dispatch, getState }) => {
     const reply = await delProfile(id);
     if (!reply.success) return reply;
-    dispatch(profiles.actions.listChanged({}));
+    dispatch(profiles.actions.profileDeleted(id));
     await dispatch(fetchProfiles());
 
     const state = getState().profiles;
-    // When the list could not be loaded anew it still holds the deleted one.
-    const left = state.profilesList.filter((profile) => profile.id !== id);
     if (state.fateProfile?.id === id)
-      await dispatch(selectFateProfile(firstFate(left)?.id ?? NOBODY));
+      await dispatch(selectFateProfile(firstFate(state.profilesList)?.id ?? NOBODY));
 
     const isDeleted = ({ profileId }: SelectedProfile) => profileId === id;
     const wasChosen = state.singleUser.some(isDeleted);
-    const [next] = left;
+    const [next] = state.profilesList;
     if (wasChosen && next) await dispatch(selectProfile(next));
     // Also when the next one was chosen: that may have failed, and the deleted one would stay so here.
     if (wasChosen || !state.isSelectionKnown || state.combinUser.some(isDeleted))
@@ -223,6 +221,13 @@ export const initProfile = createLoader('profiles/initProfile', (_: undefined, {
   dispatch(getCombinAstrolabeInterpreting());
 });
 
+function setList(state: ProfilesState, profilesList: ArchiveProfile[]) {
+  state.profilesList = profilesList;
+  state.profilesCount = profilesList.length;
+  state.hasProfiles = state.profilesCount > 0;
+  state.selfProfile = ownOf(profilesList);
+}
+
 const profiles = createSlice({
   name: 'profiles',
   initialState,
@@ -239,6 +244,14 @@ const profiles = createSlice({
       for (const copy of [...profilesList, ...singleUser, ...combinUser, fateProfile])
         if (copy && copy.id === profilesId) Object.assign(copy, saved);
     },
+    /** It is gone at once, also when the next load of the list fails. */
+    profileDeleted(state, { payload }: PayloadAction<number>) {
+      setList(
+        state,
+        state.profilesList.filter(({ id }) => id !== payload),
+      );
+      state.isListKnown = false;
+    },
     /** A question about the new pair may follow at once. Its report is not known yet. */
     pairChanged(state, { payload }: PayloadAction<Id[]>) {
       state.combinUser = selected(state.profilesList, payload);
@@ -253,10 +266,7 @@ const profiles = createSlice({
   },
   extraReducers: (builder) => {
     builder.addCase(fetchProfiles.fulfilled, (state, { payload }) => {
-      state.profilesList = payload?.profilesList ?? [];
-      state.profilesCount = state.profilesList.length;
-      state.hasProfiles = state.profilesCount > 0;
-      state.selfProfile = ownOf(state.profilesList);
+      setList(state, payload?.profilesList ?? []);
       const { fateProfile } = state;
       state.fateProfile =
         state.profilesList.find(({ id }) => id === fateProfile?.id) ??

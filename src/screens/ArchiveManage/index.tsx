@@ -21,6 +21,7 @@ import { CustomBackButton } from '#/ui/CustomBackButton';
 import { DialogUtils } from '#/ui/Dialog';
 import { EmptyContent } from '#/ui/EmptyContent';
 import { EvenList } from '#/ui/EvenList';
+import { useOnReturn } from '#/ui/hooks/useOnReturn';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { NavigationBar } from '#/ui/NavigationBar';
 import { useInsets } from '#/ui/Screen';
@@ -70,6 +71,9 @@ export default function ArchiveManage() {
     setTabs(tabsWith('combin'));
     void Promise.all([loading, timeout(300)]).then(askForSecondProfile);
   }, [select, selectLimit, showTab]);
+
+  // A profile has been saved, and the load of the list after it failed: it would be missing here.
+  useOnReturn(() => isListKnown || load());
 
   function load() {
     setLoaded(false);
