@@ -218,8 +218,12 @@ test('a reading outlasts two breaks and the background, and costs one question',
   await openMuXi(phone);
   await button(page, question).click();
   await drawOne(page, () => stream(sandbox, { pace: 60, breakAfter: 4, times: 2 }));
+  await expect.poll(() => asked(sandbox), { intervals: [50] }).toHaveLength(3);
+  // So slow that no piece is on its way when the connection goes: that one would be lost.
+  await stream(sandbox, { pace: 500 });
   await expect.poll(() => asked(sandbox)).toHaveLength(4);
   await phone.emit('applicationDidEnterBackground', {});
+  await stream(sandbox, { pace: 5 });
   await phone.emit('applicationWillEnterForeground', {});
   await expectWholeReading(page, sandbox);
   expect(await asked(sandbox)).toHaveLength(5);
