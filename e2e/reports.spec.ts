@@ -283,6 +283,11 @@ test("a pair's report is deleted from either list, and is on sale again", async 
     await read(page, '小满和阿川的缘分报告');
     await see(page, '小满与阿川的相处');
     await phone.back();
+    const path = '/astrolabe/composite/del';
+    await sandbox.answer({ path, success: false, content: null, errorMsg: '系统繁忙', times: 1 });
+    await press(page, '更多操作');
+    await deleteChosen(page);
+    await see(page, '系统繁忙');
     const reloaded = page.waitForResponse(/profile\/default/);
     await remove(page, '小满和阿川的缘分报告');
     await see(page, list === 'PurchaseHistory' ? '未购买过报告' : '暂时没有报告~');

@@ -13,12 +13,13 @@ type Report = Pick<ReportHistoryItem, 'reportType' | 'uuid' | 'compositeDetailId
 export async function deleteReport({ reportType, uuid, compositeDetailId }: Report) {
   const isSameUser = rememberUser();
   const isAboutTwo = reportType === ReportType.PAIR;
-  const { content } = await (isAboutTwo
+  const { content, errorMsg } = await (isAboutTwo
     ? delAstrolabeComposite(compositeDetailId ?? 0)
     : deleteHistoryReport({ uuid, compositeDetailId }));
-  if (!content || !isSameUser()) return false;
+  if (!isSameUser()) return false;
+  showToast(content ? '删除成功' : errorMsg || '删除失败');
+  if (!content) return false;
 
-  showToast('删除成功');
   if (isAboutTwo) {
     // The message that announced it would lead nowhere now.
     ImManager.imFetchInfoRespose({
