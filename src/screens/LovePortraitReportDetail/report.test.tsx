@@ -89,7 +89,10 @@ describe('the poll', () => {
     expect(calls).toHaveLength(4);
     act(() => report.retry?.());
     expect(report.userImageState).toBe('load');
-    await answer(4, { reportStatus: 4, image: 'a.png' });
+    await answer(4, { reportStatus: 4, image: null });
+    expect(report.userImageState).toBe('failed');
+    act(() => report.retry?.());
+    await answer(5, { reportStatus: 4, image: 'a.png' });
     expect(report).toMatchObject({ userImageState: 'unload', retry: undefined });
   });
 

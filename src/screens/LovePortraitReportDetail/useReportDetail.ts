@@ -65,9 +65,9 @@ export function useReportDetail({ reportId }: { reportId: Id }) {
         isFirstLoad = false;
         setTexts(textsOf(report, settleTags(reportId, report)));
       }
-      if (status === ReportStatus.ALL_COMPLETED) setImage(report.image ?? '');
-      if (status === ReportStatus.FAILED) setImage(null);
-      if (ended.includes(status)) stop();
+      if (!ended.includes(status)) return;
+      setImage(report.image || null);
+      stop();
     }
 
     async function ask() {
