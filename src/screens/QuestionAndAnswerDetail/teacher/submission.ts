@@ -37,14 +37,15 @@ export async function onAnswerConfirm(submission: Submission) {
 
 async function submit({ questionId, onUpdate }: Submission) {
   showLoading();
-  const refusal = await send(questionId).catch((error) => logger.error('提交解答失败', error));
+  const reply = await send(questionId).catch((error) => logger.error('提交解答失败', error));
   // It may have arrived all the same, now or at an earlier try, with only the reply lost.
   await onUpdate().finally(hideLoading);
-  if (refusal) tellIncomplete(refusal);
+  if (reply?.errorMsg) tellIncomplete(reply.errorMsg);
+  else if (reply && !reply.content) showToast('提交失败，请重试');
 }
 
 async function send(questionId: Id) {
   const file = await FunctionUtils.invoke<Promise<string>>(toolShotKey(questionId));
   const picture = file ? await UploadManager.uploadSingle(file, FileBizType.COMMUNITY) : null;
-  return (await submitAnswer(questionId, picture?.url)).errorMsg;
+  return submitAnswer(questionId, picture?.url);
 }

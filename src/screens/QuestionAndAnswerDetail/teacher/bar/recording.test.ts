@@ -118,29 +118,36 @@ test('pauses at the limit when the order cannot be checked, and can be sent late
   expect(saveAnswerItem).toHaveBeenCalledOnce();
 });
 
-const refusal = { success: false } as const;
-
-test.each<[string, () => unknown]>([
-  [
-    '当前内容存在不合规内容，请修改后重新发送',
-    () => vi.mocked(checkTextNew).mockResolvedValue({ success: true, content: true }),
-  ],
-  ['上传失败', () => vi.mocked(uploadFile).mockResolvedValue(refusal)],
-  ['已释放', () => vi.mocked(saveAnswerItem).mockResolvedValue({ ...refusal, errorMsg: '已释放' })],
-])('a recording that is not saved says "%s" and leaves no file', async (toast, spoil) => {
-  spoil();
-  await press();
-  await press();
-  await recording.onRecordEnd();
-  expect(toasts()).toEqual([toast]);
-  expect(page.onAnswer).not.toHaveBeenCalled();
-  expect(removeFile).toHaveBeenCalledWith(path);
-});
-
 const heldBy = (url: string): QuestionRecord => {
   const item = { contentType: 'audio', data: { type: 2, url } };
   return { contents: [{ details: [{ id: 1, content: JSON.stringify(item) }] }] } as QuestionRecord;
 };
+
+test('only a recording that may not be said is dropped; a refused one waits for another try', async () => {
+  const refusal = { success: false } as const;
+  vi.mocked(uploadFile).mockResolvedValueOnce(refusal);
+  vi.mocked(saveAnswerItem)
+    .mockResolvedValueOnce({ ...refusal, errorMsg: '系统繁忙' })
+    .mockResolvedValueOnce({ success: true, content: null });
+  vi.mocked(queryQuestionRecord).mockResolvedValue({ success: true, content: heldBy('another') });
+  await press();
+  await press();
+  await recording.onRecordEnd();
+  for (const reason of ['上传失败', '系统繁忙', '上传失败']) {
+    expect([toasts().at(-1), isUnsent('q')]).toEqual([reason, true]);
+    await recording.sendAgain();
+  }
+  expect(isUnsent('q')).toBe(false);
+  expect(removeFile).toHaveBeenCalledOnce();
+
+  vi.mocked(checkTextNew).mockResolvedValue({ success: true, content: true });
+  await press();
+  await press();
+  await recording.onRecordEnd();
+  expect(toasts().at(-1)).toBe('当前内容存在不合规内容，请修改后重新发送');
+  expect(isUnsent('q')).toBe(false);
+  expect(removeFile).toHaveBeenCalledTimes(2);
+});
 
 test('a recording is kept until it has been sent, and uploaded and saved only once', async () => {
   const lost = new Error('timeout');

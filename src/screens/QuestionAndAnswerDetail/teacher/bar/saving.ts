@@ -15,7 +15,8 @@ import { holdsRecording } from '../steps';
 import type { Recorded } from './AudioRecorderManager';
 
 // Screening and saving the items of an answer. Both ways tell the user what went wrong, never
-// fail, and answer whether the item was saved: undefined when the server's word on it was lost.
+// fail, and answer whether the item was saved: undefined when the server's word on it was lost, and
+// for a recording that can be sent again.
 
 /** Where an item belongs. It is settled when the item is sent off, however long that then takes. */
 export interface Place {
@@ -30,9 +31,9 @@ export async function sendText(typed: string, { questionId, type, order }: Place
   try {
     // A call that got no reply has told the user so.
     const reply = await checkTextNewV2(typed).catch(() => undefined);
-    if (reply && !reply.success) return refuse(UNFIT);
-    const content = reply?.content;
-    if (!content) return false;
+    if (!reply) return false;
+    if (!reply.success) return refuse(UNFIT);
+    const content = reply.content || typed;
     return await saveItem(questionId, { contentType: 'text', data: { content, type, order } });
   } finally {
     hideLoading();
@@ -76,11 +77,12 @@ async function screenAndSave(clip: Clip) {
   } else {
     if (transcript && (await checkTextNew(transcript)).content) return refuse(UNFIT);
     clip.url = await getUploadAudioUrl(path);
-    if (!clip.url) return refuse('上传失败');
+    if (!clip.url) return refuse(NOT_SAVED) || undefined;
   }
   const totalSeconds = Math.floor(duration / 1000);
   const data = { type, url: clip.url, content: transcript, order, totalSeconds };
-  return saveItem(questionId, { contentType: 'audio', data });
+  // Typed words stay in their field. Minutes of speech would be gone for a server that was busy.
+  return (await saveItem(questionId, { contentType: 'audio', data })) || undefined;
 }
 
 /** Fails when the question does not come: then nobody knows. */
@@ -92,6 +94,7 @@ async function isInQuestion(questionId: Id, url: string) {
 }
 
 export const RECORDING_FAILED = '录音失败';
+const NOT_SAVED = '上传失败';
 const UNFIT = '当前内容存在不合规内容，请修改后重新发送';
 
 function refuse(reason: string) {
@@ -110,7 +113,7 @@ async function getUploadAudioUrl(path: string) {
 async function saveItem(questionId: Id, item: AnswerItem) {
   try {
     const { content, errorMsg } = await saveAnswerItem(questionId, item);
-    return errorMsg ? refuse(errorMsg) : Boolean(content);
+    return errorMsg || !content ? refuse(errorMsg || NOT_SAVED) : true;
   } catch (error) {
     logger.error('[uploadParseInfo:errow]', error);
     return undefined;
