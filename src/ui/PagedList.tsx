@@ -96,14 +96,17 @@ export function PagedList<Item>({
 
   // The list's own `onEndReached` comes once for each length; one that came during a refresh is lost.
   const place = useRef({ offset: 0, visible: 0, whole: 0 });
-  const wasNearEnd = useRef(false);
+  /** New rows move the end away as well, and nobody has left it then. */
+  const hasLeftEnd = useRef(true);
   const look = (news: Partial<typeof place.current> = {}) => {
+    const before = place.current.offset;
     const { offset, visible, whole } = Object.assign(place.current, news);
     // A list that begins with entries learns its own height before theirs.
     const isNearEnd = whole > 0 && whole - offset < visible * 1.5;
     // After a page that did not come, coming back to the end asks again.
-    const triesAgain = state === 'error' && shown.length > 0 && !wasNearEnd.current;
-    wasNearEnd.current = isNearEnd;
+    const triesAgain = state === 'error' && shown.length > 0 && hasLeftEnd.current;
+    if (isNearEnd) hasLeftEnd.current = false;
+    else if (offset < before) hasLeftEnd.current = true;
     if (isNearEnd && (state === 'ready' || triesAgain)) more();
   };
   useEffect(() => {
