@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Button } from './Button';
-import { lookAgain } from './hooks/useOnSight';
+import { retrying } from './hooks/useOnSight';
 import { StarRing } from './StarRing';
 import { Text } from './Text';
 import { Touch } from './Touch';
@@ -48,11 +48,6 @@ interface ErrorProps {
   /** For a low place: leaves the ring out. */
   isLow?: boolean;
 }
-
-const retrying = (retry: () => unknown) => () => {
-  lookAgain();
-  return retry();
-};
 
 export function ErrorState({ text = '加载失败，请检查网络后重试', onRetry, isLow }: ErrorProps) {
   const theme = useTheme();

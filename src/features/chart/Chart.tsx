@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
+import { retrying } from '#/ui/hooks/useOnSight';
 import { ChartWheel } from './ChartWheel';
 import {
   AstrolabeCheckMode,
@@ -103,10 +104,12 @@ export function Chart(props: Props) {
   const unknown = props.onRetryPeople && {
     text: '档案加载失败，请稍后重试',
     action: '重试',
-    onPress: props.onRetryPeople,
+    onPress: retrying(props.onRetryPeople),
   };
   const lack = props.isWaiting ? undefined : (unknown ?? noProfile);
-  const failure = problem ? { text: problem, action: '重试', onPress: chart.retry } : undefined;
+  const failure = problem
+    ? { text: problem, action: '重试', onPress: retrying(chart.retry) }
+    : undefined;
   const wheel = (
     <ChartWheel
       style={style}

@@ -2,7 +2,7 @@ import { act } from 'react';
 import { expect, it, vi } from 'vitest';
 import { setUpDrawing, shown, wait } from '#/ui/testing';
 import { useContent } from './useContent';
-import { lookAgain } from './useOnSight';
+import { retrying } from './useOnSight';
 
 const page = vi.hoisted(() => ({ focus: () => {} }));
 vi.mock('@react-navigation/native', async () => {
@@ -23,7 +23,7 @@ it('asks at each sight, and with each "重试", until the server has answered', 
   function Page() {
     return String(useContent<string>(ask));
   }
-  async function look(times = 1, see = () => page.focus()) {
+  async function look(times = 1, see: () => unknown = () => page.focus()) {
     for (let time = 0; time < times; time += 1) act(see);
     await wait(100);
     return shown();
@@ -37,7 +37,12 @@ it('asks at each sight, and with each "重试", until the server has answered', 
   expect(await look(2)).toBe('null');
   expect(ask).toHaveBeenCalledTimes(2);
   ask.mockResolvedValue({ success: true, content: '问题' });
-  expect(await look(1, lookAgain)).toBe('问题');
+  expect(
+    await look(
+      1,
+      retrying(() => {}),
+    ),
+  ).toBe('问题');
   await look(3);
   expect(ask).toHaveBeenCalledTimes(3);
 });

@@ -5,8 +5,11 @@ import { useSteady } from './useSteady';
 
 const looks = new Set<() => unknown>();
 
-/** A press on "重试" is a new look at the page: whatever else it lacks comes along. */
-export const lookAgain = () => looks.forEach((look) => void look());
+/** For a "重试": its press is a new look at the page, so that whatever else it lacks comes along. */
+export const retrying = (retry: () => unknown) => () => {
+  for (const look of looks) look();
+  return retry();
+};
 
 /**
  * Runs whenever the user gets to see this page: at each focus, when the application returns with it
