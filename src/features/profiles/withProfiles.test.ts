@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { server } from '#/api/testClient';
+import { refuse, server } from '#/api/testClient';
 import StorageKeys from '#/shell/constants';
 import { store as stored } from '#/shell/testShell';
+import * as toast from '#/shell/toast';
 import { store } from '#/store';
 import { addProfile, fetchProfiles, getUserSelectProfile } from '#/store/profiles';
 import { withProfiles } from './withProfiles';
@@ -48,3 +49,21 @@ test.each([
     expect(await chosen).toMatchObject([{ profileId: 1 }]);
   },
 );
+
+test('nobody is taken for somebody without profiles because their list does not come', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const showToast = vi.spyOn(toast, 'showToast').mockImplementation(() => {});
+  stored.set(StorageKeys.APP_TOKEN_KEY, JSON.stringify({ userId: 3 }));
+  server.on(CHOSEN, () => ({}));
+  server.on(`${area}/profilesList`, () => refuse('忙'));
+  await store.dispatch(fetchProfiles());
+  const decide = vi.fn();
+  withProfiles(decide);
+  await vi.waitUntil(() => showToast.mock.calls.length);
+  expect(decide).not.toHaveBeenCalled();
+
+  server.on(`${area}/profilesList`, () => ({ profilesList: [{ id: 1 }] }));
+  withProfiles(decide);
+  await vi.waitUntil(() => decide.mock.calls.length);
+  expect(decide).toHaveBeenCalledWith(expect.objectContaining({ profilesCount: 1 }));
+});
