@@ -5,8 +5,9 @@ import { getSignQuestions, type SignQuestion } from '#/api/checkIn';
 import { type Motion, Moving } from '#/platform/moving';
 import { Picture } from '#/platform/picture';
 import { size } from '#/platform/windowSize';
-import { logger } from '#/shell/logger';
 import { Button } from '#/ui/Button';
+import { useContent } from '#/ui/hooks/useContent';
+import { retrying } from '#/ui/hooks/useOnSight';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { Text } from '#/ui/Text';
 import { night, space } from '#/ui/tokens';
@@ -28,18 +29,11 @@ const coming = slide(60, 0);
 /** Common questions, one after the other; the button asks the one in sight. */
 export function SwipableQuestions() {
   const navigation = useNavigation();
-  const [list, setList] = useState<SignQuestion[]>([]);
+  const list = useContent(getSignQuestions);
   const [{ turn, isSliding }, setPlace] = useState({ turn: 0, isSliding: false });
 
   useEffect(() => {
-    getSignQuestions().then(
-      ({ content }) => setList(content ?? []),
-      (error) => logger.debug('Failed to fetch data', error),
-    );
-  }, []);
-
-  useEffect(() => {
-    if (list.length < 2) return;
+    if (!list || list.length < 2) return;
     let sliding: ReturnType<typeof setTimeout> | undefined;
     const arrive = () => setPlace(({ turn }) => ({ turn: turn + 1, isSliding: false }));
     const timer = setInterval(() => {
@@ -52,13 +46,16 @@ export function SwipableQuestions() {
     };
   }, [list]);
 
-  const shown = list[turn % list.length];
-  const next = list[(turn + 1) % list.length];
+  const shown = list?.[turn % list.length];
+  const next = list?.[(turn + 1) % list.length];
   // A button learns of a new handler only a moment after the new question shows.
   const { bindQuestion } = useSteady({
     bindQuestion() {
       // A second tap would begin the conversation anew, and ask again.
-      if (navigation.isFocused()) goToQuestion(shown);
+      if (!navigation.isFocused()) return;
+      if (shown) goToQuestion(shown);
+      // Which asks the user to press once more.
+      else retrying(goToQuestion)();
     },
   });
 
