@@ -97,9 +97,9 @@ export function useDailyCard() {
     const { cardUrl, cardName, cardInterpretation } = latest.current;
     showLoading();
     try {
-      const { content } = await drawDailyCallerCard({ cardUrl, cardName, cardInterpretation });
-      posterUrl.current = content || '';
-      if (!posterUrl.current) showToast('分享图片生成中');
+      const poster = await drawDailyCallerCard({ cardUrl, cardName, cardInterpretation });
+      posterUrl.current = poster.content || '';
+      if (!posterUrl.current) showToast(poster.errorMsg || '分享图片生成中');
       else if (isHere()) openPoster();
     } catch {
       // The client has told the user.
