@@ -47,7 +47,11 @@ const needs: Partial<Record<RouteName, Needs>> = {
     params: { reportId: '1' },
     answer: {
       path: '/love/image/detail',
-      content: { reportStatus: 4, contentList: [{ type: 1, content: '目光很深。' }] },
+      content: {
+        reportStatus: 4,
+        image: '/pictures/love-portrait/frame.png',
+        contentList: [{ type: 1, content: '目光很深。' }],
+      },
     },
   },
   MoreAction: { params: { userId: '100001', yxUserId: 'yx100001' } },
