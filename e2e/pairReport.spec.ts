@@ -108,6 +108,8 @@ test("a pair's report without a price asks for it when it is to be paid", async 
   const path = '/astrolabe/homePage';
   await sandbox.answer({ path, status: 500 });
   await goToSale(phone);
+  // Else the page's own question may come later than this, and bring the price under the press.
+  await expect.poll(() => sandbox.requests(path)).toHaveLength(1);
   await sandbox.answer({ path, times: 0 });
   await press(page, '确认支付');
   await expect(button(page, /^确认支付¥9.9/)).toBeVisible();

@@ -153,7 +153,7 @@ test('orders are filtered, outlast a failed page and close when their time is ov
   await see(page, /\d\d:\d\d:\d\d后订单关闭/);
   await cards.last().scrollIntoViewIfNeeded();
   await refusal;
-  await see(page, '- 我是有底线的哦 -');
+  await see(page, '加载失败，点击重试');
   await expect(cards).toHaveCount(10);
 
   await tab(page, /^待回复追问\(1\)/).click();
