@@ -2,7 +2,8 @@ import { getCheckBirth } from '#/api/birthCalendar';
 import { isInDanger } from '#/lib/danger';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
-import { whenProfilesKnown } from '#/store/known';
+import { store } from '#/store';
+import { areProfilesKnown, whenProfilesKnown } from '#/store/known';
 import { Refusal, singleEquity } from '../equity';
 import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
@@ -35,6 +36,10 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
     throw new Error('The conversation has no master');
   }
   if (talk.kind !== 'tarot' && !hasProfiles(talk)) {
+    if (!areProfilesKnown(store.getState())) {
+      showToast('网络请求失败，请稍后再试。');
+      throw new Error('The profiles did not come');
+    }
     clearPrefill(talk);
     handleAstrolabeFileBtn(talk);
     return false;

@@ -2,8 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { refuse } from '#/api/testClient';
 import { whereHelpIs } from '#/lib/danger';
 import { RoomUtils } from '#/navigation/roomUtils';
+import { store } from '#/store';
+import { fetchProfiles } from '#/store/profiles';
 import { lastSocket, sockets } from '../testSockets';
-import { late, on, pass, sent, toasts } from '../testTalks';
+import { late, login, on, pass, sent, toasts } from '../testTalks';
 import { chooseProfiles, last, masterOf, openReading, ping, resaves, saves } from './testReading';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -122,6 +124,17 @@ test('a master of charts needs a profile', async () => {
     'ArchiveManage',
     expect.objectContaining({ select: 1, selectLimit: 'single' }),
   );
+});
+
+test('a question stays in the bar when the profiles that it needs do not come', async () => {
+  on('/astrolabe/profilesList', () => refuse('忙'));
+  login('8');
+  await store.dispatch(fetchProfiles());
+  const push = vi.spyOn(RoomUtils, 'push');
+  const reading = await openReading({ master: masterOf(5) });
+  await expect(reading.ask()).rejects.toThrow();
+  expect(toasts()).toEqual(['网络请求失败，请稍后再试。']);
+  expect(push).not.toHaveBeenCalled();
 });
 
 test('a pair’s chart: the chosen type is explained, stored and read, and a late picture finds its item', async () => {
