@@ -1,8 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '#/api/calls';
-import { type CounselorLiveItem, hotLiveList } from '#/api/live';
+import { hotLiveList } from '#/api/live';
 import { cardOfRoom, LiveStreamCard } from '#/features/room/LiveStreamCard';
 import { MemberAvatar } from '#/features/room/MemberAvatar';
 import { otherRooms } from '#/features/room/otherRooms';
@@ -10,6 +9,7 @@ import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { identityIsTeacher } from '#/session/identity';
 import { Glyph } from '#/ui/Glyph';
+import { useContent } from '#/ui/hooks/useContent';
 import { Screen } from '#/ui/Screen';
 import { SectionTitle } from '#/ui/SectionTitle';
 import { StarRing } from '#/ui/StarRing';
@@ -32,19 +32,6 @@ function backToList() {
 /** Where a listener lands when the room has ended. */
 export default function FinishPage() {
   const { params = {} } = useRoute<RouteProp<{ FinishPage?: Params }>>();
-  const [hotRooms, setHotRooms] = useState<CounselorLiveItem[] | null>();
-
-  useEffect(() => {
-    // A counsellor would enter a colleague's room as its host.
-    if (identityIsTeacher()) return;
-    hotLiveList().then(
-      ({ success, content }) => success && setHotRooms(content),
-      // The page says all it must without recommendations.
-      () => {},
-    );
-  }, []);
-
-  const rooms = otherRooms(hotRooms, params.liveId).slice(0, 2);
   return (
     <Screen mode="day" scroll backdrop={<View style={[StyleSheet.absoluteFill, styles.paper]} />}>
       <View style={styles.notice}>
@@ -57,21 +44,8 @@ export default function FinishPage() {
         </Text>
         <Text tone="second">随便去逛逛，了解更多有趣的事吧~</Text>
       </View>
-      {rooms.length > 0 && (
-        <>
-          <SectionTitle title="为你推荐" />
-          <View style={styles.cards}>
-            {rooms.map((room) => (
-              <LiveStreamCard
-                key={room.live?.liveId}
-                {...cardOfRoom(room)}
-                traceParams={{ event: 'counselor_end' }}
-                replace
-              />
-            ))}
-          </View>
-        </>
-      )}
+      {/* A counsellor would enter a colleague's room as its host. */}
+      {!identityIsTeacher() && <OtherRooms liveId={params.liveId} />}
       <Touch onPress={backToList} style={styles.back}>
         <Text tone="action" bold>
           返回直播列表
@@ -79,6 +53,26 @@ export default function FinishPage() {
         <Glyph name="forward" size={16} color={day.actionText} />
       </Touch>
     </Screen>
+  );
+}
+
+function OtherRooms({ liveId }: Pick<Params, 'liveId'>) {
+  const rooms = otherRooms(useContent(hotLiveList), liveId).slice(0, 2);
+  if (!rooms.length) return null;
+  return (
+    <>
+      <SectionTitle title="为你推荐" />
+      <View style={styles.cards}>
+        {rooms.map((room) => (
+          <LiveStreamCard
+            key={room.live?.liveId}
+            {...cardOfRoom(room)}
+            traceParams={{ event: 'counselor_end' }}
+            replace
+          />
+        ))}
+      </View>
+    </>
   );
 }
 

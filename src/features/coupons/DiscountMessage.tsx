@@ -33,8 +33,8 @@ export function DiscountMessage({ setShowDiscount, widthCoupon = true }: Props) 
       if (isClosed) return;
       let isWanted = true;
       getFreeMicroCoupon().then(
-        ({ content }) => isWanted && receive(content),
-        // The client has told the user, and the next visit asks again.
+        ({ success, content }) => isWanted && success && receive(content),
+        // The client has told the user, and the next visit asks again, as after a refusal.
         () => {},
       );
       return () => {
