@@ -14,7 +14,7 @@ import { rememberPage } from '#/navigation/rememberPage';
 import { NUXT_H5_BASE_URL } from '#/shell/environment';
 import { settings } from '#/shell/settings';
 import { showToast } from '#/shell/toast';
-import { useOnSight } from '#/ui/hooks/useOnSight';
+import { retrying, useOnSight } from '#/ui/hooks/useOnSight';
 
 const card = {
   linkType: 'h5',
@@ -41,7 +41,7 @@ export function useInvitation(isNewbie: boolean) {
   async function loadInitialData() {
     if (await loadPage()) posterUrl.current = (await getInvitePic()).content?.pic ?? '';
   }
-  useOnSight(() => page ?? loadInitialData().catch(told));
+  useOnSight(() => posterUrl.current || loadInitialData().catch(told));
 
   function onShare() {
     if (isNewbie) loadPage().catch(told);
@@ -68,6 +68,7 @@ export function useInvitation(isNewbie: boolean) {
     tasks: page?.task?.list ?? [],
     records: page?.record?.recordList ?? [],
     sheet,
-    handleShareCircle,
+    // The sheet says "请稍后重试" in place of a poster that did not come.
+    handleShareCircle: retrying(handleShareCircle),
   };
 }
