@@ -56,7 +56,7 @@ export function usePages<Item, Mark = number>(
       latest.current.known = { ...latest.current.known, ...news };
       setKnown(latest.current.known);
     };
-    set({ error: undefined, ...meanwhile });
+    set(meanwhile);
     if (from === undefined) firstPage.current ??= 'asked';
     try {
       const page = await latest.current.load(from);
@@ -69,6 +69,7 @@ export function usePages<Item, Mark = number>(
         items: [...before, ...page.items],
         next: page.next,
         state: page.next === undefined ? 'end' : 'ready',
+        error: undefined,
         refreshing: false,
       });
     } catch (error) {
