@@ -151,7 +151,8 @@ export function PagedList<Item>({
 const Gap = () => <View style={{ height: space.gap }} />;
 
 function Nothing({ pages, empty }: { pages: Shown<unknown>; empty?: string | ReactNode }) {
-  if (pages.state === 'loading') return <Loading />;
+  // Of an empty page with more to come nobody knows yet that there is nothing.
+  if (pages.state === 'loading' || pages.state === 'ready') return <Loading />;
   if (pages.state === 'error')
     return <ErrorState text={refusal(pages.error)} onRetry={pages.refresh} />;
   return typeof empty === 'object' ? empty : <Empty text={empty as string | undefined} />;
