@@ -335,17 +335,20 @@ test('whatever a deleted profile was chosen for goes to the next one', async () 
   expect(sent(SAVE)).toHaveLength(1);
 });
 
-test('a deleted profile is gone, also when the list does not come anew', async () => {
+test('a deleted profile is gone, also when nothing comes anew', async () => {
   list = [person(1, 1), person(2)];
-  single = 1;
+  [single, pair] = [1, [1, 2]];
   await store.dispatch(fetchProfiles());
   await store.dispatch(getUserSelectProfile());
-  server.on(`${area}/profilesList`, () => {
-    throw new Error('offline');
-  });
+  for (const path of ['profilesList', 'profile/default'])
+    server.on(`${area}/${path}`, () => {
+      throw new Error('offline');
+    });
   await store.dispatch(deleteProfile(1));
   expect(state().profilesList).toMatchObject([{ id: 2 }]);
   expect(state()).toMatchObject({ singleUser: [{ id: 2 }], fateProfile: { id: 2 } });
+  await store.dispatch(deleteProfile(2));
+  expect(state()).toMatchObject({ profilesList: [], singleUser: [], combinUser: [] });
 });
 
 test('a deleted profile is chosen no more when the record of the next one is lost', async () => {

@@ -121,6 +121,7 @@ export const deleteProfile = createLoader(
   async (id: number, { dispatch, getState }) => {
     const reply = await delProfile(id);
     if (!reply.success) return reply;
+    const { singleUser, combinUser } = getState().profiles;
     dispatch(profiles.actions.profileDeleted(id));
     await dispatch(fetchProfiles());
 
@@ -129,11 +130,11 @@ export const deleteProfile = createLoader(
       await dispatch(selectFateProfile(firstFate(state.profilesList)?.id ?? NOBODY));
 
     const isDeleted = ({ profileId }: SelectedProfile) => profileId === id;
-    const wasChosen = state.singleUser.some(isDeleted);
+    const wasChosen = singleUser.some(isDeleted);
     const [next] = state.profilesList;
     if (wasChosen && next) await dispatch(selectProfile(next));
-    // Also when the next one was chosen: that may have failed, and the deleted one would stay so here.
-    if (wasChosen || !state.isSelectionKnown || state.combinUser.some(isDeleted))
+    // Also when the next one was chosen: that may have failed.
+    if (wasChosen || !state.isSelectionKnown || combinUser.some(isDeleted))
       dispatch(getUserSelectProfile());
     // It may have been about the deleted one; after a start the pair itself is not known here.
     dispatch(getCombinAstrolabeInterpreting());
@@ -244,12 +245,12 @@ const profiles = createSlice({
       for (const copy of [...profilesList, ...singleUser, ...combinUser, fateProfile])
         if (copy && copy.id === profilesId) Object.assign(copy, saved);
     },
-    /** It is gone at once, also when the next load of the list fails. */
+    /** It is gone and chosen for nothing at once, also when the loads that follow fail. */
     profileDeleted(state, { payload }: PayloadAction<number>) {
-      setList(
-        state,
-        state.profilesList.filter(({ id }) => id !== payload),
-      );
+      const isLeft = ({ id }: { id: number }) => id !== payload;
+      setList(state, state.profilesList.filter(isLeft));
+      state.singleUser = state.singleUser.filter(isLeft);
+      state.combinUser = state.combinUser.filter(isLeft);
       state.isListKnown = false;
     },
     /** A question about the new pair may follow at once. Its report is not known yet. */
