@@ -125,10 +125,11 @@ test('a question that lost its answer can be sent again, and one that the next h
   expect(waiting()).toEqual([]);
   toBackground();
   expect(waiting()).toEqual(['二']);
-  await reading.ask('三');
   await reading.ask('二');
+  expect(reading.texts()).toEqual(['你好', '一', '二', '']);
+  toBackground();
+  await reading.ask('三');
   expect(waiting()).toEqual([]);
-  expect(reading.texts()).toEqual(['你好', '一', '三', '二', '']);
 });
 
 test('a question ends the answer before it at once, and is refused during a reading', async () => {

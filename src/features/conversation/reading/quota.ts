@@ -26,9 +26,14 @@ export function reportDeduction(talk: Talk) {
   void pollEquity(talk);
 }
 
-/** What waited for this goes: sent by mistake once more, it would cost another question. */
+/**
+ * What waited for this goes: sent by mistake once more, it would cost another question. Any other has
+ * been let go, and loses its sign: during the reading that follows, a tap there would do nothing.
+ */
 export function dropWaiting(talk: Talk, question: string) {
-  talk.items = talk.items.filter(({ resendMsg, content }) => !resendMsg || content !== question);
+  talk.items = talk.items
+    .filter(({ resendMsg, content }) => !resendMsg || content !== question)
+    .map((item) => (item.resendMsg ? { ...item, resendMsg: false } : item));
 }
 
 export function noEquity(talk: Talk, question: string) {
