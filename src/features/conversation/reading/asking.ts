@@ -5,21 +5,14 @@ import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { areProfilesKnown, whenProfilesKnown } from '#/store/known';
 import { Refusal, singleEquity } from '../equity';
-import { MasterType } from '../masterType';
 import { handleBazi } from './birth';
-import { bindProfiles, handleAstrolabeFileBtn } from './chartChoice';
+import { bindProfiles, handleAstrolabeFileBtn, hasProfiles } from './chartChoice';
 import { adviseReopening, connectWebsocket, reconnectWebSocket } from './connection';
 import { deleteComponents, handlePostTarotQuestion, initParams } from './question';
 import { dropWaiting, noEquity } from './quota';
 import { isPre } from './setup';
-import { profilesOf, type Talk } from './talk';
+import type { Talk } from './talk';
 import { handleGetSessionId } from './talkId';
-
-function hasProfiles({ view }: Talk) {
-  const hasOne = profilesOf('single').length > 0;
-  if (view.master?.masterType !== MasterType.chart) return hasOne;
-  return (hasOne && view.mode === 'single') || profilesOf('combin').length > 1;
-}
 
 /** Not before the question is dealt with: the bar is made anew by it, and loses its text. */
 const clearPrefill = (talk: Talk) => talk.show({ prefill: '', inputFocus: false });
@@ -35,7 +28,7 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
     adviseReopening();
     throw new Error('The conversation has no master');
   }
-  if (talk.kind !== 'tarot' && !hasProfiles(talk)) {
+  if (!hasProfiles(talk)) {
     if (!areProfilesKnown(store.getState())) {
       showToast('网络请求失败，请稍后再试。');
       throw new Error('The profiles did not come');

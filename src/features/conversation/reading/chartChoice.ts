@@ -17,7 +17,7 @@ import {
 import { MasterType } from '../masterType';
 import type { ChartType, ProfileMode } from '../types';
 import { chartTypeOfMode } from './proposal';
-import { logFailure, type Talk } from './talk';
+import { logFailure, profilesOf, type Talk } from './talk';
 
 // Whose chart is read, and which.
 
@@ -25,6 +25,14 @@ const MODE_KEY = 'LS_ASTROLABEMODE';
 
 const readsOnePerson = ({ kind, view }: Talk) =>
   kind === 'birth' || view.master?.masterType === MasterType.singleChart;
+
+/** Those whom a reading of this kind is about are chosen. */
+export function hasProfiles({ kind, view }: Talk) {
+  if (kind === 'tarot') return true;
+  const hasOne = profilesOf('single').length > 0;
+  if (view.master?.masterType !== MasterType.chart) return hasOne;
+  return (hasOne && view.mode === 'single') || profilesOf('combin').length > 1;
+}
 
 /** Whoever chose a pair last goes on with it, also after a start. */
 export function whenPeopleKnown(talk: Talk) {

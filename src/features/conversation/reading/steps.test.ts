@@ -178,6 +178,10 @@ test('a chart’s talk belongs to those whose chart is read', async () => {
   const reading = await openReading({ master: masterOf(27) });
   await reading.ask();
   lastSocket().frames({ ...last('read-astro', '好'), chart_type: 'natal' });
+  await chooseProfiles();
+  reading.enterTarotHouse();
+  await pass();
+  expect(RoomUtils.push).toHaveBeenCalledWith('ArchiveManage', expect.anything());
   await chooseProfiles(2);
   reading.enterTarotHouse();
   await pass();

@@ -1,6 +1,8 @@
 import { reportBuryingPoint } from '#/analytics';
+import { withProfiles } from '#/features/profiles/withProfiles';
 import { startAstroAi } from './astro';
 import { startBaziAi, updateHistoryBaziMessage } from './birth';
+import { handleAstrolabeFileBtn, hasProfiles } from './chartChoice';
 import { isShowSwitchTarotTextItem } from './proposal';
 import { deleteComponents, initParams } from './question';
 import { isRead } from './setup';
@@ -14,6 +16,11 @@ const starts = { tarot: drawCards, astro: startAstroAi, birth: startBaziAi };
 
 export function enterTarotHouse(talk: Talk) {
   if (!isRead(talk.stage)) return;
+  // Whoever it is about may have been deleted, or not come yet: it would be paid for and lost.
+  if (!hasProfiles(talk)) {
+    withProfiles(() => (hasProfiles(talk) ? enterTarotHouse : handleAstrolabeFileBtn)(talk));
+    return;
+  }
   talk.nextTurn();
   talk.host.closeMenu();
   starts[talk.kind](talk);
