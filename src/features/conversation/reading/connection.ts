@@ -4,6 +4,7 @@ import { store } from '#/store';
 import { createWebSocketConnection } from '../socket';
 import { type AiChatRequest, BIRTH_PLACEHOLDER } from '../types';
 import { handleWebSocketOnMessage, settleAnswer } from './answer';
+import { hasProfiles } from './chartChoice';
 import { queryEquity } from './quota';
 import { isPost } from './setup';
 import { AnswerState, SocketState } from './state';
@@ -120,6 +121,9 @@ export function sendReading(talk: Talk, kind = talk.kind) {
 /** Goes on with a reading whose connection has gone. */
 export function reconnectWebSocket(talk: Talk) {
   if (talk.socket || !isPost(talk.stage)) return;
-  // A service that never heard the request would go on with the answer before it.
-  open(talk, talk.state.isRequestSent ? {} : readingRequest(talk));
+  if (talk.state.isRequestSent) return open(talk, {});
+  // A service that never heard the request would go on with the answer before it. Without those whom
+  // it is about, it would be paid for and lost.
+  if (!hasProfiles(talk)) return adviseReopening();
+  open(talk, readingRequest(talk));
 }

@@ -135,6 +135,24 @@ test('a reading that was never asked for waits until it is known whose chart it 
   expect(lastSocket().accept().request).toMatchObject({ chart_type: 'marxB', profileId });
 });
 
+test('a reading that was never asked for is not paid for while nobody knows whose chart it is', async () => {
+  const params = { master: masterOf(5) };
+  await chooseProfiles(1);
+  const first = await openReading(params);
+  await first.ask();
+  lastSocket().frames({ ...last('read-astro', '好'), chart_type: 'natal' });
+  first.enterTarotHouse();
+  first.close();
+  await chooseProfiles();
+  const reading = await continueReading(params);
+  await pass();
+  expect(sockets).toHaveLength(2);
+  expect(toasts()).toEqual(['网络异常，请重进页面重试']);
+  await chooseProfiles(1);
+  expect(await reading.ask('然后呢')).toBe(true);
+  expect(lastSocket().accept().request).toMatchObject({ profileId: [{ profileId: 1 }] });
+});
+
 test('a birth chart that was left asks about the person who is chosen by now', async () => {
   vi.stubGlobal('fetch', async () => Response.json({ content: { non_out_scope_msg: '好' } }));
   await chooseProfiles(1);
