@@ -32,8 +32,8 @@ export async function sendText(typed: string, { questionId, type, order }: Place
     // A call that got no reply has told the user so.
     const reply = await checkTextNewV2(typed).catch(() => undefined);
     if (!reply) return false;
-    if (!reply.success) return refuse(UNFIT);
-    const content = reply.content || typed;
+    const content = reply.content ?? typed;
+    if (!reply.success || !content.trim()) return refuse(UNFIT);
     return await saveItem(questionId, { contentType: 'text', data: { content, type, order } });
   } finally {
     hideLoading();
