@@ -77,6 +77,7 @@ test('a pack whose payment got no reply counts in the chat, and nobody is offere
   await press(page, '去购买');
   await loseReply(page, /pay\/order$/);
   await press(page, '确认并支付15币');
+  await expect(sheet(page, '文字包购买')).toBeHidden();
   await see(page, '剩余20条');
 });
 

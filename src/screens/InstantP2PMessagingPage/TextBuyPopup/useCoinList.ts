@@ -1,4 +1,5 @@
 import { pay } from '#/features/payments/pay';
+import { Unsettled } from '#/features/payments/unsettled';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
 import { rememberUser } from '#/session/user';
 import { nativeSyncMethod } from '#/shell/nativeCalls';
@@ -14,8 +15,9 @@ export function useCoinList(status: ReturnType<typeof usePopupStatus>) {
     const successCb = successCbRef.current;
     const isSameUser = rememberUser();
     const { success } = await pay({ ...order, extraParams: { counselorId } }).catch((error) => {
-      // The pack may have come all the same, and only the chat's count tells.
+      // The pack may have come all the same. Only the chat's count tells, which lies below the popup.
       nativeSyncMethod('refresh_send_count', { userId: counselorId });
+      if (error instanceof Unsettled) onClose();
       throw error;
     });
     if (!success || !isSameUser()) return;
