@@ -10,7 +10,7 @@ import { MSG_TYPE } from '#/features/questions/record';
 import { FunctionUtils } from '#/navigation/functionUtils';
 import { loadClip } from '#/platform/clip';
 import { isIos } from '#/platform/device';
-import { pickFiles } from '#/platform/filePicker';
+import { pickFile } from '#/platform/filePicker';
 import { holdAudio } from '#/platform/heldAudio';
 import { checkPermission } from '#/platform/permissions';
 import { startPlayer } from '#/platform/player';
@@ -127,7 +127,7 @@ it.each([
 });
 
 it('asks for photos that every phone can show', async () => {
-  await pickFiles();
+  await pickFile();
   expect(launchImageLibraryAsync).toHaveBeenCalledWith(
     expect.objectContaining({
       preferredAssetRepresentationMode: 'compatible',

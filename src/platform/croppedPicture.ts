@@ -1,7 +1,7 @@
 import type { PictureSize } from '#/lib/pictures';
 import { cutPicture } from './cutPicture';
 import { isIos } from './device';
-import { pickFiles } from './filePicker';
+import { pickFile } from './filePicker';
 
 /** In pixels. */
 export const cropSizes = {
@@ -18,7 +18,7 @@ export async function pickPhoto(size: PictureSize) {
   const { width, height } = size;
   // The frame of iOS is always a square; a part of that would be less than the person chose.
   const hasFrame = !isIos || width === height;
-  const [photo] = await pickFiles({ crop: hasFrame ? [width, height] : undefined });
+  const photo = await pickFile(hasFrame ? [width, height] : undefined);
   if (!photo) throw new Error('No picture was chosen');
   return {
     async cut() {

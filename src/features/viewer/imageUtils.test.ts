@@ -3,8 +3,8 @@ import { FUNCTION_KEY_IV, FunctionUtils } from '#/navigation/functionUtils';
 import type { ImageViewerRequest } from './FullScreenImageViewer';
 import { ImageUtils } from './imageUtils';
 
-const pickFiles = vi.hoisted(() => vi.fn());
-vi.mock('#/platform/filePicker', () => ({ pickFiles }));
+const pickFile = vi.hoisted(() => vi.fn());
+vi.mock('#/platform/filePicker', () => ({ pickFile }));
 
 const shown: ImageViewerRequest[] = [];
 const last = () => shown.at(-1)!;
@@ -56,7 +56,7 @@ test('a like shows when it has been done, and a failed one never', async () => {
 
 test('a closed album fails the pick, and only a chosen photo is announced', async () => {
   const onPicked = vi.fn();
-  pickFiles.mockResolvedValueOnce([]).mockResolvedValueOnce([{ uri: 'file:///a.jpg' }]);
+  pickFile.mockResolvedValueOnce(undefined).mockResolvedValueOnce({ uri: 'file:///a.jpg' });
   await expect(ImageUtils.chooseImgFromPick(onPicked)).rejects.toThrow('cancelled');
   expect(onPicked).not.toHaveBeenCalled();
   expect(await ImageUtils.chooseImgFromPick(onPicked)).toBe('file:///a.jpg');

@@ -1,5 +1,5 @@
 import { FUNCTION_KEY_IV, FunctionUtils } from '#/navigation/functionUtils';
-import { pickFiles } from '#/platform/filePicker';
+import { pickFile } from '#/platform/filePicker';
 import { logger } from '#/shell/logger';
 import type { ImageViewerRequest } from './FullScreenImageViewer';
 import type { ImageActionsProps } from './ImageActions';
@@ -51,7 +51,7 @@ function bigImage(request: ImageViewerRequest) {
 
 /** The local path of one photo out of the album. Rejects when the album is closed or fails. */
 async function chooseImgFromPick(onPicked?: () => void) {
-  const [photo] = await pickFiles();
+  const photo = await pickFile();
   if (!photo) throw new Error('User cancelled image selection');
   onPicked?.();
   return photo.uri;

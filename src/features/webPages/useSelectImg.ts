@@ -1,7 +1,7 @@
 import { uploadImg } from '#/api/uploads';
 import { checkStoragePermission, requestStoragePermission } from '#/features/permissions/checks';
 import { getMessage, truncateText } from '#/lib/messages';
-import { type PickedFile, pickFiles } from '#/platform/filePicker';
+import { type PickedFile, pickFile } from '#/platform/filePicker';
 import { getDeviceBrand } from '#/shell/deviceBrand';
 import { getDataSync } from '#/shell/storage';
 import { DialogUtils } from '#/ui/Dialog';
@@ -44,9 +44,8 @@ async function explainPermission() {
 }
 
 async function pick({ cropping, width, height }: ImageWish): Promise<PickedFile> {
-  const [file] = await pickFiles({ crop: cropping ? [width ?? 1, height ?? 1] : undefined }).catch(
-    () => [],
-  );
+  const crop: [number, number] | undefined = cropping ? [width ?? 1, height ?? 1] : undefined;
+  const file = await pickFile(crop).catch(() => undefined);
   if (!file) throw new ImageFailure('选择照片失败！');
   return file;
 }

@@ -106,8 +106,8 @@ export async function handleAvatarClick(room: RoomManager): Promise<void> {
 export async function requestImg(room: RoomManager): Promise<void> {
   const maySend = whileChoosing(room);
   try {
-    const { pickFiles } = await import('#/platform/filePicker');
-    const [photo] = await pickFiles();
+    const { pickFile } = await import('#/platform/filePicker');
+    const photo = await pickFile();
     if (!photo) showToast(NOT_SENT);
     else if (maySend()) await sendPhoto(room, photo.uri);
   } catch (error) {

@@ -11,7 +11,7 @@ import { after, guest, host, liveRoom, pass, phoneOf, theServer, visitor } from 
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/shell/cloudLog', () => ({ uploadToCloudLog: vi.fn(async () => {}) }));
-vi.mock('#/platform/filePicker', () => ({ pickFiles: async () => [{ uri: 'file:///a.jpg' }] }));
+vi.mock('#/platform/filePicker', () => ({ pickFile: async () => ({ uri: 'file:///a.jpg' }) }));
 
 const ANONYMOUS = 2;
 const PUBLIC = 3;

@@ -1,6 +1,6 @@
 import ImageIcon from 'lucide-react-native/icons/image';
 import { type KeyboardEvent, type Ref, useState } from 'react';
-import { pickFiles } from '#/platform/filePicker';
+import { pickFile } from '#/platform/filePicker';
 import { isPlainReturn } from '#/platform/keyboard.web';
 import { showToast } from '#/platform/panels';
 import { request } from '../application';
@@ -18,7 +18,7 @@ async function sendPicture(sessionId: string) {
     return;
   }
   try {
-    const [file] = await pickFiles();
+    const file = await pickFile();
     if (!file || account !== memory().account) return;
     send(sessionId, { kind: 'picture', url: file.uri, width: file.width, height: file.height });
   } catch {
