@@ -10,8 +10,8 @@ const newcomer = '13800000002';
 const question = '今天我需要留意什么？';
 const closing = '暂时没有问题，获取箴言指引🎉';
 
-async function explore(phone: Phone, section?: string, number = customer) {
-  await phone.login(number);
+async function explore(phone: Phone, section?: string) {
+  await phone.login(customer);
   await phone.page.getByText('探索', { exact: true }).click();
   if (section) await phone.page.getByRole('tab', { name: section, exact: true }).click();
 }

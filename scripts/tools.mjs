@@ -8,7 +8,8 @@ export const root = process.cwd();
 const at = (path) => join(root, path);
 
 /** Says it plainly on a Node.js that the toolkit can't run on, instead of failing somewhere inside it. */
-export function checkNode(version = process.versions.node) {
+function checkNode() {
+  const version = process.versions.node;
   const [major, minor, patch] = version.split('.').map(Number);
   const from = { 20: [19, 4], 22: [13, 0], 24: [3, 0] }[major];
   if (from ? minor > from[0] || (minor === from[0] && patch >= from[1]) : major > 24) return;

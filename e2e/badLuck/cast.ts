@@ -8,7 +8,7 @@ export interface Place {
   way?: RegExp[];
 }
 
-export interface Role {
+interface Role {
   number: string;
   /** Where money, voices and private words are. */
   errands: Place[];

@@ -2,7 +2,7 @@ import type { GoodsSku } from '#/api/orders';
 import type { Person, State } from '../server/state';
 import type { Order } from '../world/orders';
 
-export interface Sale {
+interface Sale {
   buyer: Person;
   order: Order;
   state: State;

@@ -48,7 +48,7 @@ export interface LiveRecord {
   anonymousPrice: string;
 }
 
-export interface RoomCounselor {
+interface RoomCounselor {
   userId: Id;
   yxUserId: string;
   nickname: string;

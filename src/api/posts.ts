@@ -179,7 +179,7 @@ export interface CommunityPostConfig {
 export const getCommunityPostConfigApi = () =>
   get<CommunityPostConfig | null>('/lumi-community/post/config');
 
-export interface ReleaseChoice {
+interface ReleaseChoice {
   title?: string | null;
   content?: string | null;
   /** Of its picture. */

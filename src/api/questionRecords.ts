@@ -69,7 +69,7 @@ export interface AnswerAuthor {
   microStatus?: number | null;
 }
 
-export interface AnswerDetail {
+interface AnswerDetail {
   id: Id;
   canDelete?: boolean | null;
   /** An `AnswerItem` as JSON text. */

@@ -11,7 +11,7 @@ export type ReadingKind = 'tarot' | 'astro' | 'birth';
 export type AiStage = `${'pre' | 'read' | 'post'}-${ReadingKind}`;
 
 /** An item of the conversation. It travels whole; the service reads these two. */
-export interface AiMessage {
+interface AiMessage {
   role?: 'user' | 'assistant';
   content?: unknown;
 }

@@ -6,7 +6,7 @@ import { holdFocus } from './holdFocus';
 import { PageLayer } from './PageLayer';
 import { drawnApart, nativeDriver } from './styling';
 
-export type ModalAnimation =
+type ModalAnimation =
   | 'slideInUp'
   | 'slideOutDown'
   | 'slideInDown'

@@ -15,8 +15,6 @@ interface Props {
   onClose: () => void;
   /** Empty: the cross alone. */
   title?: string;
-  /** Over all pages; see `LuMiModal`. */
-  useProvider?: boolean;
   /** Stays below the content, which scrolls when it is long. */
   bottom?: ReactNode;
   /** Exactly so tall. The keyboard then covers its lower part instead of lifting it. */
@@ -30,14 +28,9 @@ interface Props {
  * a sale, `HighSheet` for what loads (its height stays), `Drawer` for content with margins of its own,
  * and `SheetFrame` alone for a sheet that looks like none of these.
  */
-export function Sheet({ visible, useProvider, backdropOpacity, ...panel }: Props) {
+export function Sheet({ visible, backdropOpacity, ...panel }: Props) {
   return (
-    <SheetFrame
-      visible={visible}
-      onClose={panel.onClose}
-      useProvider={useProvider}
-      backdropOpacity={backdropOpacity}
-    >
+    <SheetFrame visible={visible} onClose={panel.onClose} backdropOpacity={backdropOpacity}>
       <KeyboardAvoidingView behavior="padding" enabled={panel.height === undefined}>
         <SheetPanel {...panel} />
       </KeyboardAvoidingView>
@@ -45,7 +38,7 @@ export function Sheet({ visible, useProvider, backdropOpacity, ...panel }: Props
   );
 }
 
-interface PanelProps extends Omit<Props, 'visible' | 'useProvider' | 'backdropOpacity'> {
+interface PanelProps extends Omit<Props, 'visible' | 'backdropOpacity'> {
   /** Nearly as tall as the window, however little is in it. */
   tall?: boolean;
 }

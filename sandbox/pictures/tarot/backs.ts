@@ -16,10 +16,10 @@ const dots = (count: number, radius: number, size: number, from = 0) =>
       .map(([x, y]) => circlePath(x, y, size))
       .join(''),
   );
-const spokes = (count: number, from: number, to: number, turn = 0) => {
-  const ends = around(count, to, turn);
+const spokes = (count: number, from: number, to: number) => {
+  const ends = around(count, to);
   return line(
-    around(count, from, turn)
+    around(count, from)
       .map(([x, y], index) => `M${x} ${y}L${ends[index]!.join(' ')}`)
       .join(''),
   );

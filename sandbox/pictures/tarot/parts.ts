@@ -22,8 +22,8 @@ export const crescent = (r: number, fill = leaf) => {
   return path(`M${x}-${y}A${r} ${r} 0 1 0 ${x} ${y}A${r} ${r} 0 0 1 ${x}-${y}z`, fill);
 };
 
-export const spark = (r: number, fill = leaf) => path(star(4, r, r * 0.3), fill, 1.6);
-export const star8 = (r: number, fill = leaf) => path(star(8, r, r * 0.45), fill);
+export const spark = (r: number) => path(star(4, r, r * 0.3), leaf, 1.6);
+export const star8 = (r: number) => path(star(8, r, r * 0.45), leaf);
 
 /** Small stars here and there: x, y, r. */
 export const sparks = (...places: [number, number, number][]) =>

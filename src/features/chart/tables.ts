@@ -93,7 +93,7 @@ export const ASPECT_COLORS: Record<number, string> = {
   180: '#4B3DAB',
 };
 
-export type ClassicSkin = '经典深色' | '经典浅色';
+type ClassicSkin = '经典深色' | '经典浅色';
 export type Skin = '度数' | ClassicSkin;
 
 /** Rings from the outermost one on. */

@@ -1,5 +1,5 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -9,16 +9,11 @@ interface Props {
   onPress: () => void;
   /** With one it is a wide button in the middle, without a round one in the corner. */
   title?: string;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Floats over a feed and leads to the editor. */
-export const PublishButton = ({ onPress, title, style }: Props) => (
-  <Touch
-    label={title ?? '发布'}
-    onPress={onPress}
-    style={[title ? styles.middle : styles.corner, style]}
-  >
+export const PublishButton = ({ onPress, title }: Props) => (
+  <Touch label={title ?? '发布'} onPress={onPress} style={title ? styles.middle : styles.corner}>
     <View style={[styles.face, title ? styles.wide : styles.round]}>
       <PenLine size={size(title ? 18 : 24)} color={day.onAction} />
       {title && (

@@ -16,7 +16,7 @@ export interface ChartType {
 }
 
 /** Chosen, or from the full list. */
-export type TalkProfile = Partial<ArchiveProfile> & { id: number; profileId?: number };
+type TalkProfile = Partial<ArchiveProfile> & { id: number; profileId?: number };
 
 export type BubbleName =
   | 'PullDownViewHistoryTips'
@@ -32,8 +32,7 @@ export type BubbleName =
   | 'TarotCardShot';
 
 /** The card under a proposal. "histroy" (so the server keeps it): the user has moved past it. */
-export type SessionType =
-  'tarot' | 'histroyTarot' | 'astro' | 'histroyAstro' | 'birth' | 'histroyBirth';
+type SessionType = 'tarot' | 'histroyTarot' | 'astro' | 'histroyAstro' | 'birth' | 'histroyBirth';
 
 /** An assistant's item with this content waits for the reading of a birth chart. */
 export const BIRTH_PLACEHOLDER = 'bazi';

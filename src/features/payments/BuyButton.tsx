@@ -3,7 +3,6 @@ import { Button } from '#/ui/Button';
 import { usePaying } from './usePaying';
 
 /** Pays. It waits, with a wheel, while any payment is under way or a lost one is looked for. */
-export function BuyButton({ loading, ...rest }: ComponentProps<typeof Button>) {
-  const { isPaying } = usePaying();
-  return <Button loading={isPaying || loading} {...rest} />;
-}
+export const BuyButton = (props: Omit<ComponentProps<typeof Button>, 'loading'>) => (
+  <Button loading={usePaying().isPaying} {...props} />
+);

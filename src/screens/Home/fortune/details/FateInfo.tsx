@@ -13,7 +13,7 @@ import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { touch } from '#/ui/tokens';
 import { useDrawerColors } from '../colors';
-import { Divider, Panel } from './Panel';
+import { Divider, usePanelStyle } from './Panel';
 import { PayUnlockCover } from './PayUnlockCover';
 
 interface Props {
@@ -52,7 +52,7 @@ function Card({ title, fortuneLevel, levelColor, levelBgColor, pic, question, ..
   }
 
   return (
-    <Panel>
+    <View style={usePanelStyle()}>
       <View style={styles.titleRow}>
         <Text size={17} serif bold tone={colors.night ? 'gold' : 'text'} style={styles.shrinking}>
           {`“${title ?? ''}”`}
@@ -94,7 +94,7 @@ function Card({ title, fortuneLevel, levelColor, levelBgColor, pic, question, ..
           </Touch>
         ) : null}
       </PayUnlockCover>
-    </Panel>
+    </View>
   );
 }
 

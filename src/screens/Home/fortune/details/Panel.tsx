@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { radius, space } from '#/ui/tokens';
 import { useDrawerColors } from '../colors';
@@ -8,10 +8,6 @@ export function usePanelStyle(): StyleProp<ViewStyle> {
   const { panel, edge } = useDrawerColors();
   return [styles.panel, { backgroundColor: panel, borderColor: edge }];
 }
-
-export const Panel = ({ style, ...rest }: ViewProps) => (
-  <View style={[usePanelStyle(), style]} {...rest} />
-);
 
 export const Divider = () => (
   <View style={[styles.divider, { backgroundColor: useDrawerColors().edge }]} />
