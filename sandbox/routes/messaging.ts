@@ -41,7 +41,7 @@ function aiTalks({ talks, aiTalkMarks }: Person) {
         sessionId: talk.sessionId,
         nickname: master.nickname,
         avatar: master.avatar,
-        content: contentType === ContentType.PICTURE ? '[图片]' : content,
+        content: contentType === ContentType.TEXT ? content : '[图片]',
         time,
         isTop,
         jumpUrl: linkTo(talk),
