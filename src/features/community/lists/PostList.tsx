@@ -106,7 +106,9 @@ export function PostList({
       ListEmptyComponent={isAwaited ? null : empty}
       ListFooterComponent={
         posts.length ? (
-          <Foot hasMore={hasMore} loading={loading} onRetry={hasFailed ? loadMore : undefined} />
+          <View style={styles.foot}>
+            <Foot hasMore={hasMore} loading={loading} onRetry={hasFailed ? loadMore : undefined} />
+          </View>
         ) : null
       }
       onEndReached={onEndReached}
@@ -128,12 +130,7 @@ interface FootProps {
 }
 
 function Foot({ hasMore, loading, onRetry }: FootProps) {
-  if (!hasMore)
-    return (
-      <View style={styles.end}>
-        <EndOfList text={END_LINE} />
-      </View>
-    );
+  if (!hasMore) return <EndOfList text={END_LINE} />;
   if (onRetry) return <LoadAgain onPress={onRetry} />;
   if (!loading) return null;
   return (
@@ -149,7 +146,7 @@ function Foot({ hasMore, loading, onRetry }: FootProps) {
 const styles = StyleSheet.create({
   list: { flex: 1 },
   // Clear of a floating button.
-  end: { paddingBottom: size(76) },
+  foot: { paddingBottom: size(88) },
   loading: {
     height: size(50),
     flexDirection: 'row',
