@@ -18,11 +18,13 @@ import { matchingManager } from './matchingManager';
 import { QuestionMaterialDisplay } from './material/QuestionMaterialDisplay';
 import { currentOrder } from './order';
 import { register } from './popup';
+import { getMatchPopupStatus } from './popupStatus';
 import { set, slow, WithRoom } from './testing';
 
 vi.mock('#/shell/toast');
 vi.mock('#/analytics', () => ({ reportBuryingPoint: vi.fn() }));
 vi.mock('#/api/voiceDelivery');
+vi.mock('./popupStatus');
 vi.mock('./material/AnswerToolShotView', () => ({ AnswerToolShotView: () => null }));
 vi.mock('expo-image', () => ({ Image: () => null }));
 
@@ -223,6 +225,17 @@ describe("the holder's popups", () => {
     await wait(0);
     expect(ask).toHaveBeenCalledWith({ visible: true, questionId: 'A' });
     expect(showToast).not.toHaveBeenCalled();
+  });
+
+  test('a rematch without a reply is followed up when the order leaves the room later', async () => {
+    api.restartUserMatch.mockRejectedValue(new Error('Network Error'));
+    await begin(1);
+    await set({ hostSeatMember: undefined });
+    press('重新匹配');
+    await wait(0);
+    expect(getMatchPopupStatus).not.toHaveBeenCalled();
+    await set({ currentMicrophoneProduct: undefined });
+    expect(getMatchPopupStatus).toHaveBeenCalledOnce();
   });
 
   test('the absence and its reminder end with their order', async () => {

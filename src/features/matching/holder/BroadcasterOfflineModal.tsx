@@ -10,6 +10,7 @@ import { showToast } from '#/shell/toast';
 import { day } from '#/ui/tokens';
 import { currentOrder, leaveOrderSeat, noOrder, useOrderStep } from '../order';
 import { onMatchConsultantPopupChange } from '../popup';
+import { getMatchPopupStatus } from '../popupStatus';
 
 const TAG = 'BroadcasterOfflineModal';
 const REMINDER = 180_000;
@@ -19,6 +20,8 @@ interface Absence {
   since: number;
   waits: boolean;
   reminders: number;
+  /** A rematch got no reply, and the order is still there. */
+  isUnsure?: true;
 }
 
 /** Without the seat the holder could not speak their follow-up. */
@@ -43,7 +46,11 @@ export function BroadcasterOfflineModal() {
   }, []);
 
   useEffect(() => {
-    if (!isHolder) return setAbsence(undefined);
+    if (!isHolder) {
+      // The rematch was carried out after all, and nothing else would show the question before the next start.
+      if (absence?.isUnsure && haveJoin) void getMatchPopupStatus();
+      return setAbsence(undefined);
+    }
     if (!haveJoin || isHostThere !== Boolean(absence)) return;
     LogUtils.print(TAG, isHostThere ? '咨询师重新上麦' : '咨询师离线');
     setAbsence(isHostThere ? undefined : begun());
@@ -75,7 +82,10 @@ export function BroadcasterOfflineModal() {
     await leaveOrderSeat();
     const reply = text2SpeechAPI.restartUserMatch(liveId, questionId);
     const { success, errorMsg } = await reply.catch((error) => {
-      if (stay.isOver || currentOrder()) throw error;
+      if (stay.isOver || currentOrder()) {
+        setAbsence((known) => known && { ...known, isUnsure: true });
+        throw error;
+      }
       // The order has left the room: only the reply got lost.
       return { success: true, errorMsg: null };
     });
