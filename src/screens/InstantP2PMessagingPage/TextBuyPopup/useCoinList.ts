@@ -2,7 +2,6 @@ import { pay } from '#/features/payments/pay';
 import { Unsettled } from '#/features/payments/unsettled';
 import { type SingleOrder, useSingleGoods } from '#/features/payments/useSingleGoods';
 import { rememberUser } from '#/session/user';
-import { nativeSyncMethod } from '#/shell/nativeCalls';
 import { showToast } from '#/shell/toast';
 import type { usePopupStatus } from './usePopupStatus';
 
@@ -16,7 +15,7 @@ export function useCoinList(status: ReturnType<typeof usePopupStatus>) {
     const isSameUser = rememberUser();
     const { success } = await pay({ ...order, extraParams: { counselorId } }).catch((error) => {
       // The pack may have come all the same. Only the chat's count tells, which lies below the popup.
-      nativeSyncMethod('refresh_send_count', { userId: counselorId });
+      successCb?.();
       if (error instanceof Unsettled) onClose();
       throw error;
     });
