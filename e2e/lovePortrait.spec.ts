@@ -3,6 +3,7 @@ import { button, press, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply, sendTwice } from './holdBack';
 import { addProfile, recharge } from './newcomer';
+import type { Phone } from './phone';
 import type { Sandbox } from './sandbox';
 
 const customer = '13800000001';
@@ -26,6 +27,11 @@ async function goToSheet(page: Page) {
   await press(page, '确定');
   await press(page, '男性');
   await see(page, '1998/06/21 08:30 上海市 徐汇区');
+}
+
+async function openSheet(phone: Phone) {
+  await phone.open('LovePortraitIntroduce');
+  await goToSheet(phone.page);
 }
 
 test('a portrait is bought once, arrives in two stages, is shared and keeps its look', async ({
@@ -89,8 +95,7 @@ test('a cancelled payment leaves no portrait; an iPhone buys one in its store', 
   page,
 }) => {
   await phone.login(customer);
-  await phone.open('LovePortraitIntroduce');
-  await goToSheet(page);
+  await openSheet(phone);
   await phone.answer('wxPay', { errCode: -2 }, { times: 1 });
   await page.getByRole('radio', { name: '微信支付' }).click();
   await press(page, '确认并支付¥29');
@@ -108,30 +113,20 @@ test('a cancelled payment leaves no portrait; an iPhone buys one in its store', 
   await expect(button(page, '查看')).toHaveCount(1);
 });
 
-test('a portrait whose payment got no answer is not paid again', async ({
-  phone,
-  page,
-  sandbox,
-}) => {
-  await phone.login(customer);
-  await phone.open('LovePortraitIntroduce');
-  await goToSheet(page);
-  await loseReply(page, /pay\/order/);
-  await press(page, '确认并支付29币');
-  await see(page, '真爱降临中...');
-  expect((await sandbox.state(customer)).coins).toBe(99.5);
-});
-
-for (const refusal of [undefined, '订单已支付'])
-  test(`a portrait whose payment was sent twice is paid once; the second is ${refusal ?? 'fine'}`, async ({
+const troubles: [trouble: string, cause: typeof sendTwice, refusal?: string][] = [
+  ['got no answer', loseReply],
+  ['was sent twice', sendTwice],
+  ['was sent twice, and refused the second time,', sendTwice, '订单已支付'],
+];
+for (const [trouble, cause, refusal] of troubles)
+  test(`a portrait whose payment ${trouble} is not paid again`, async ({
     phone,
     page,
     sandbox,
   }) => {
     await phone.login(customer);
-    await phone.open('LovePortraitIntroduce');
-    await goToSheet(page);
-    await sendTwice(page, /pay\/order/, refusal);
+    await openSheet(phone);
+    await cause(page, /pay\/order/, refusal);
     await press(page, '确认并支付29币');
     if (refusal) {
       await toast(page, refusal);
@@ -149,8 +144,7 @@ test('a portrait whose price was refused is sold once the price is known', async
   const price = '/order/queryGoodsByRightType';
   await sandbox.answer({ path: price, success: false, errorMsg: '系统繁忙' });
   await phone.login(customer);
-  await phone.open('LovePortraitIntroduce');
-  await goToSheet(page);
+  await openSheet(phone);
   await sandbox.answer({ path: price, times: 0 });
   await press(page, /^确认并支付/);
   await press(page, '确认并支付29币');
@@ -180,14 +174,12 @@ test('a portrait that was being paid when the application closed is not paid aga
   sandbox,
 }) => {
   await phone.login(customer);
-  await phone.open('LovePortraitIntroduce');
-  await goToSheet(page);
+  await openSheet(phone);
   await holdBack(page, /pay\/order/, 1);
   await press(page, '确认并支付29币');
   await expect.poll(() => coins(sandbox)).toBe(99.5);
   await page.reload();
-  await phone.open('LovePortraitIntroduce');
-  await goToSheet(page);
+  await openSheet(phone);
   await press(page, '确认并支付29币');
   await toast(page, '支付成功');
   expect(await sandbox.requests('/pay/place/order')).toHaveLength(1);
@@ -200,8 +192,7 @@ test('a logout during a slow creation charges nobody, and the next user cannot r
 }) => {
   await setPortrait(sandbox);
   await phone.login(customer);
-  await phone.open('LovePortraitIntroduce');
-  await goToSheet(page);
+  await openSheet(phone);
   const release = await holdBack(page, /love\/image\/create/);
   const asked = page.waitForRequest(/love\/image\/create/);
   await press(page, '确认并支付29币');

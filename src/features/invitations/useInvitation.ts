@@ -29,7 +29,7 @@ const told = () => undefined;
 export function useInvitation(isNewbie: boolean) {
   const { onEvaluateInit } = useEvaluate();
   const sheet = useRef<SharePopupHandle>(null);
-  const [page, setPage] = useState<InvitePage>();
+  const [page, setPage] = useState<InvitePage>({});
   const posterUrl = useRef('');
 
   async function loadPage() {
@@ -65,8 +65,8 @@ export function useInvitation(isNewbie: boolean) {
   }
 
   return {
-    tasks: page?.task?.list ?? [],
-    records: page?.record?.recordList ?? [],
+    tasks: page.task?.list ?? [],
+    records: page.record?.recordList ?? [],
     sheet,
     // The sheet says "请稍后重试" in place of a poster that did not come.
     handleShareCircle: retrying(handleShareCircle),

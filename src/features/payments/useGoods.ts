@@ -49,6 +49,7 @@ export function useGoods(masterType?: number, masterId?: number) {
   // Never one master's goods under another's name.
   const { goods, state } = shelf.masterType === masterType ? shelf : nothing;
   const selected = goods[selectedIndex];
+  // The usual way is WeChat; where that is hidden, the first one that is offered.
   const offered = useOfferedMethod(chosen || PayType.WECHAT, selected?.supportPayTypes);
   return {
     goods,
