@@ -6,7 +6,13 @@ import { setUpDrawing, wait } from '#/ui/testing';
 import { defaultChartSetting } from './setting';
 import { useChart } from './useChart';
 
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+const page = vi.hoisted(() => ({ comeBack() {} }));
+vi.mock('@react-navigation/native', () => ({
+  useIsFocused: () => true,
+  useFocusEffect(effect: () => void) {
+    page.comeBack = effect;
+  },
+}));
 vi.mock('#/shell/storage', () => ({ getDataSync: () => '', setDataSync: vi.fn() }));
 vi.mock('#/shell/toast', () => ({ showToast: vi.fn() }));
 vi.mock('#/api/charts', () => ({
@@ -70,7 +76,7 @@ it('shows nothing of an earlier chart under another title', async () => {
   render(<Wheel />);
   await wait(0);
   await replies[0]!('natal of 1');
-  await act(async () => charts.a!.setMoment('2027-01-01 12:00'));
+  await act(async () => charts.a!.retry());
   expect(charts.a).toMatchObject({ drawn: undefined, data: undefined, oldPicture: 'natal of 1' });
 
   render(<Wheel id={2} />);
@@ -81,6 +87,34 @@ it('shows nothing of an earlier chart under another title', async () => {
   expect(charts.a!.problem).toBeUndefined();
   await replies.at(-1)!('natal of 2');
   expect(charts.a!.drawn?.picture).toBe('natal of 2');
+});
+
+it('takes the moment anew with the day, until somebody chooses one', async () => {
+  const asked = () =>
+    vi
+      .mocked(getAstrolabeInfo)
+      .mock.calls.map(([{ starChartName, transitday }]) => `${starChartName} ${transitday}`);
+  const comeBackAt = (time: string) => {
+    vi.setSystemTime(new Date(time));
+    return act(async () => page.comeBack());
+  };
+  vi.setSystemTime(new Date('2027-01-01T22:00'));
+  render(<Wheel />);
+  await wait(0);
+  await comeBackAt('2027-01-02T08:00');
+  expect(asked()).toEqual(['natal 2027-01-01 22:00']);
+
+  await choose({ checkedTab: { name: '天象', type: 'current' } });
+  await comeBackAt('2027-01-02T09:00');
+  await comeBackAt('2027-01-03T08:00');
+  await act(async () => charts.a!.setMoment('2030-05-05 12:00'));
+  await comeBackAt('2027-01-04T08:00');
+  expect(asked().slice(1)).toEqual([
+    'current 2027-01-02 08:00',
+    'current 2027-01-03 08:00',
+    'current 2030-05-05 12:00',
+  ]);
+  expect(charts.a!.moment).toBe('2030-05-05 12:00');
 });
 
 it('draws other glyphs from the chart it has, and asks for other colours', async () => {
@@ -152,7 +186,7 @@ it('asks for the edited chart once the setting is saved, and not when saving fai
   vi.mocked(saveAstrolabeSetting).mockRejectedValueOnce(new Error('offline'));
   await edit('W');
   expect(asked()).toEqual(['P', 'K']);
-  await act(async () => charts.a!.setMoment(charts.a!.moment));
+  await act(async () => charts.a!.retry());
   expect(asked()).toEqual(['P', 'K', 'W']);
 });
 

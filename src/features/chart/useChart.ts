@@ -6,6 +6,7 @@ import { logger } from '#/shell/logger';
 import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { useSteady } from '#/ui/hooks/useSteady';
+import { useToday } from '#/ui/hooks/useToday';
 import { type ChoiceOwner, type Choices, firstChoices, keepChoices, readChoice } from './choices';
 import type { ChartTab } from './controls/chartTypes';
 import type { SettingOwner } from './controls/types';
@@ -18,6 +19,7 @@ import {
   saveChartSetting,
 } from './setting';
 import type { DrawnChart, useChartSurface } from './surface';
+import { TIME_BAR_CHARTS } from './tables';
 
 interface Options extends ChoiceOwner {
   astrolabeUser: CachedProfile[];
@@ -72,17 +74,21 @@ export function useChart(options: Options) {
   const [choices, setChoices] = useState(() => firstChoices(options, options.initAstrolabe));
   const { checkedTab, format, iconType, pifu } = choices;
   const { type } = checkedTab;
-  const [moment, setMoment] = useState(() => momentOf(new Date()));
+  const today = useToday();
+  const present = useMemo(() => momentOf(new Date()), [today]);
+  const [chosenMoment, setMoment] = useState<string>();
+  const moment = chosenMoment ?? present;
   const [tries, setTries] = useState(0);
   const askAgain = () => setTries((count) => count + 1);
   const [known, setKnown] = useState<OwnedSetting>();
   const setting = known && isSameOwner(known, { type, format }) ? known.setting : undefined;
 
   const people = JSON.stringify(astrolabeUser);
+  const hasMoment = TIME_BAR_CHARTS.includes(checkedTab.name);
   // An edited setting is no new question until it is saved.
   const question = useMemo(
     () => ({ type, people }),
-    [type, format, people, Boolean(setting), tries],
+    [type, format, people, Boolean(setting), tries, hasMoment && moment],
   );
   type Question = typeof question;
   const [answer, setAnswer] = useState<{ to: Question; data?: ChartData; problem?: string }>();
@@ -185,10 +191,7 @@ export function useChart(options: Options) {
     choices,
     choose,
     moment,
-    setMoment(chosen: string) {
-      setMoment(chosen);
-      askAgain();
-    },
+    setMoment,
     setting,
     updateSetting,
     data,
