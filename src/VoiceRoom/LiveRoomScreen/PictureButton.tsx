@@ -33,7 +33,11 @@ const paints = {
   },
   quiet: {
     ink: night.text,
-    face: { backgroundColor: '#FFFFFF1F', borderWidth: 1, borderColor: '#FFFFFF1F' },
+    face: {
+      backgroundColor: fade(night.raised, 0.85),
+      borderWidth: 1,
+      borderColor: '#FFFFFF1F',
+    },
   },
 };
 
