@@ -183,7 +183,8 @@ test('a check-in from 我的 is known there at once, and its prize for two leads
     new Date(Date.now() - daysAgo * 86_400_000).toLocaleDateString('sv', {
       timeZone: 'Asia/Shanghai',
     });
-  await sandbox.setState({ phone: customer, checkInDates: [6, 5, 4, 3, 2, 1].map(inShanghai) });
+  const checkInDates = [6, 5, 4, 3, 2, 1].map(inShanghai);
+  await sandbox.setState({ phone: customer, checkInDates, pair: [] });
   await goHome(phone, customer);
   await button(page, '我的').click();
   await holdTicks(page);
@@ -314,6 +315,7 @@ test("a link that starts the application waits for its owner's profiles", async 
 }) => {
   const pic = '/pictures/splash/看见自己.svg';
   await sandbox.setWorld({ splashAd: { adId: 2, pic, jumpUrl: readingLink(1) } });
+  await sandbox.setState({ phone: customer, pair: [] });
   await goHome(phone, customer);
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('a/store/splashAd')))

@@ -132,8 +132,6 @@ test('the chart of two people: another type, its wheel and its reading', async (
   sandbox,
 }) => {
   await explore(phone, '缘分');
-  await page.getByRole('checkbox', { name: '阿川' }).click();
-  await button(page, '确定').click();
   await page.getByRole('button', { name: '星座大师' }).first().click();
   await button(page, '我们两个人合适吗？').click();
   await sees(page, '针对你的问题，我为你选择的星图类型是「');

@@ -24,7 +24,9 @@ test('coins that have not been counted yet still pay', async ({ phone, sandbox }
   expect((await sandbox.state(customer)).coins).toBe(110.5);
 });
 
-test('a quick tap waits for the profiles, and the last one counts', async ({ phone }) => {
+test('a quick tap waits for the profiles or the pair, and the last one counts', async ({
+  phone,
+}) => {
   const { page } = phone;
   const release = await holdBack(page, /\/astrolabe\/profilesList/);
   await arrive(phone);
@@ -35,6 +37,14 @@ test('a quick tap waits for the profiles, and the last one counts', async ({ pho
   await expect(page.getByRole('tab', { name: '星图', selected: true })).toBeVisible();
   await expect(page.getByRole('textbox', { name: '昵称' })).toHaveCount(0);
   await expect(page.getByText('查看生辰历')).toHaveCount(0);
+
+  const releasePair = await holdBack(page, /\/astrolabe\/profile\/default/);
+  await page.getByRole('tab', { name: '缘分' }).click();
+  await page.getByRole('tab', { name: '星图' }).click();
+  await releasePair();
+  await expect(page.getByRole('tab', { name: '星图', selected: true })).toBeVisible();
+  await page.getByRole('tab', { name: '缘分' }).click();
+  await expect(page.getByRole('tab', { name: '缘分', selected: true })).toBeVisible();
 });
 
 test('a chart waits until it is known whose it is', async ({ phone }) => {

@@ -44,6 +44,7 @@ test('every entry leads on', async ({ phone, page, sandbox }) => {
   for (const [name, tab, shown] of [
     ['卡牌', '探索', '初阶牌阵'],
     ['星图', '探索', '本命'],
+    ['缘分', '探索', '整体解读'],
   ] as const) {
     await button(page, name).click();
     await expect(button(page, tab)).toHaveAttribute('aria-selected', 'true');
@@ -59,7 +60,6 @@ test('every entry leads on', async ({ phone, page, sandbox }) => {
     await button(page, '首页').click();
   }
   for (const [name, route] of [
-    ['缘分', 'ArchiveManage'],
     ['真爱画像', 'LovePortraitIntroduce'],
     ['生辰', 'BirthdayCalendar'],
     ['聊愈', 'ChatCure'],

@@ -7,14 +7,11 @@ import type { Phone } from './phone';
 
 const customer = '13800000001';
 
-/** Right after a start the pair has to be chosen, and its picker stays below the page. */
 async function goToSale(phone: Phone) {
   const { page } = phone;
   await phone.login(customer);
   await phone.open('RecommendReport');
   await page.getByText('缘分深度解读').filter({ visible: true }).last().click();
-  await page.getByRole('checkbox', { name: '阿川' }).click();
-  await press(page, '确定');
   await see(page, '小满和阿川');
 }
 

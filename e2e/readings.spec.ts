@@ -47,8 +47,6 @@ test('two people read how they fit, and go on to their report', async ({ phone }
   await phone.login(customer);
   await page.getByText('探索', { exact: true }).click();
   await page.getByRole('tab', { name: '缘分', exact: true }).click();
-  await page.getByRole('checkbox', { name: '阿川' }).click();
-  await page.getByRole('button', { name: '确定' }).click();
   for (const text of ['整体关系评价', '困难点', '幸运点'])
     await expect(page.getByRole('heading', { name: text, exact: true })).toBeVisible();
   await expect(page.getByText('示例')).toHaveCount(0);

@@ -58,7 +58,7 @@ export const whenProfilesKnown = () =>
     },
   );
 
-/** The same for the stored pair. After a start it is chosen anew, except where it is on show. */
+/** The same for the stored pair, which the load at start leaves out. A tap uses `withPair`. */
 export const whenPairKnown = () =>
   whenKnown(
     ({ profiles }) => Boolean(profiles.isPairKnown),

@@ -13,7 +13,7 @@ import { Theme } from '#/ui/theme';
 import { day, radius, space } from '#/ui/tokens';
 import { pick } from './gatherProfiles';
 import type { ArchivePickResult } from './picking';
-import { withProfiles } from './withProfiles';
+import { withPair } from './withProfiles';
 
 export interface CombinArchiveHandle {
   show(options: {
@@ -40,7 +40,7 @@ export function CombinArchivePopup({ ref }: { ref?: Ref<CombinArchiveHandle> }) 
     ref,
     () => ({
       show({ cb, confirmCb }) {
-        withProfiles(({ combinUser, profilesCount }) => {
+        withPair(({ combinUser, profilesCount }) => {
           if (combinUser.length >= 2) return cb?.();
           if (profilesCount >= 2) return pick(2, cb);
           pending = confirmCb;

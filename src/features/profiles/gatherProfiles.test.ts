@@ -22,7 +22,12 @@ it.each([
   [0, [0, 0, 0], ['Reading'], 0],
   [Number.NaN, [0, 0, 0], ['Reading'], 0],
 ])('%d needed of %j: %j after %d added', (needed, [profilesCount, single, pair], pages, added) => {
-  const profiles = { profilesCount, singleUser: Array(single), combinUser: Array(pair) };
+  const profiles = {
+    profilesCount,
+    singleUser: Array(single),
+    combinUser: Array(pair),
+    isPairKnown: true,
+  };
   vi.mocked(store.getState).mockReturnValue({ profiles } as never);
   const stack: string[] = [];
   let editors = 0;

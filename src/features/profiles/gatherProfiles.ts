@@ -1,7 +1,7 @@
 import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
 import type { ArchivePickResult } from './picking';
-import { withProfiles } from './withProfiles';
+import { withPair, withProfiles } from './withProfiles';
 
 /** What needs profiles. It gets the choice when the user had to make one first. */
 export type Action = (result?: ArchivePickResult) => void;
@@ -23,7 +23,8 @@ export function gatherProfiles(
 ) {
   const onTop = () => go(navigate);
   if (needed !== 1 && needed !== 2) return onTop();
-  withProfiles(({ profilesCount, singleUser, combinUser }) => {
+  const gate = needed === 1 ? withProfiles : withPair;
+  gate(({ profilesCount, singleUser, combinUser }) => {
     if ((needed === 1 ? singleUser : combinUser).length >= needed) onTop();
     else if (needed === 1) add(() => go(NavigationService.replace));
     else if (profilesCount < 2) addThenPick(2, onTop);

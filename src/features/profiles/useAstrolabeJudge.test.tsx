@@ -38,7 +38,12 @@ it.each<[Gate, [number, number, number], string]>([
   ['onCombinJudgeSession', [0, 0, 0], 'add, pick 2'],
   ['onCombinJudgeSession', [1, 0, 0], 'direct'],
 ])('%s with %j profiles: %s', (gate, [profilesCount, single, pair], expected) => {
-  const profiles = { profilesCount, singleUser: Array(single), combinUser: Array(pair) };
+  const profiles = {
+    profilesCount,
+    singleUser: Array(single),
+    combinUser: Array(pair),
+    isPairKnown: true,
+  };
   vi.mocked(store.getState).mockReturnValue({ profiles } as never);
   const steps: string[] = [];
   const open = (name: string, { select, pageCb }: { select?: number; pageCb: () => void }) => {

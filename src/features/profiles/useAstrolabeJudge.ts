@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { CombinArchiveHandle } from './CombinArchivePopup';
 import { type Action, add, addThenPick, pick } from './gatherProfiles';
 import type { ArchivePickResult } from './picking';
-import { withProfiles } from './withProfiles';
+import { withPair, withProfiles } from './withProfiles';
 
 function onSingleJudge(action: Action) {
   withProfiles(({ profilesCount, singleUser }) => {
@@ -32,7 +32,7 @@ export function useAstrolabeJudge() {
   const remindDialogRef = useRef<CombinArchiveHandle>(null);
 
   function onCombinJudge(action: Action) {
-    withProfiles(({ profilesCount, combinUser }) => {
+    withPair(({ profilesCount, combinUser }) => {
       const addFirst = () => addThenPick(2, action);
       if (!profilesCount) addFirst();
       else if (profilesCount === 1)

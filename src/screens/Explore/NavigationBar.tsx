@@ -6,7 +6,7 @@ import {
   CombinArchivePopup,
 } from '#/features/profiles/CombinArchivePopup';
 import { add, addThenPick, pick } from '#/features/profiles/gatherProfiles';
-import { withProfiles } from '#/features/profiles/withProfiles';
+import { forgetTaps, withPair, withProfiles } from '#/features/profiles/withProfiles';
 import { communityABTest, useConfigSettings } from '#/features/settings/configSettings';
 import { useWording } from '#/features/settings/useWording';
 import {
@@ -57,6 +57,7 @@ export function NavigationBar({ defaultTab, onChange }: Props) {
   ].filter(({ isHidden }) => !isHidden);
 
   function onContentChange(tab: string) {
+    forgetTaps();
     if (tab === TAB_CHAT_CURE) {
       navigate('ChatCure');
       reportBuryingPoint('tab_change', { tab_name: CHAT_CURE_CODE });
@@ -73,7 +74,7 @@ export function NavigationBar({ defaultTab, onChange }: Props) {
 
   function askForTwo(goOn: () => void, pageCb: () => void) {
     const addFirst = () => addThenPick(2, pageCb);
-    withProfiles(({ profilesCount, combinUser }) => {
+    withPair(({ profilesCount, combinUser }) => {
       if (profilesCount < 1) addFirst();
       else if (profilesCount === 1) prompt.current?.show({ cb: goOn, confirmCb: addFirst });
       else if (combinUser.length < 2) pick(2, pageCb);

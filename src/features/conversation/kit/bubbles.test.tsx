@@ -29,10 +29,11 @@ vi.mock('#/features/rating', () => ({
   EvaluateType: {},
   useEvaluate: () => ({ onEvaluateInit() {} }),
 }));
-vi.mock('#/features/profiles/withProfiles', () => ({
-  withProfiles: (decide: (profiles: object) => void) =>
-    decide({ profilesCount: 3, singleUser: [], combinUser: [] }),
-}));
+vi.mock('#/features/profiles/withProfiles', () => {
+  const decideNow = (decide: (profiles: object) => void) =>
+    decide({ profilesCount: 3, singleUser: [], combinUser: [] });
+  return { withProfiles: decideNow, withPair: decideNow };
+});
 vi.mock('#/features/profiles/CombinArchivePopup', () => ({ CombinArchivePopup: () => null }));
 vi.mock('#/navigation/service', () => {
   const navigate = vi.fn();
