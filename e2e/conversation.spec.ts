@@ -132,6 +132,8 @@ test('the chart of two people: another type, its wheel and its reading', async (
   sandbox,
 }) => {
   await explore(phone, '缘分');
+  // The last question was about one person.
+  await page.evaluate(() => localStorage.setItem('a/store/LS_ASTROLABEMODE', '"single"'));
   await page.getByRole('button', { name: '星座大师' }).first().click();
   await button(page, '我们两个人合适吗？').click();
   await sees(page, '针对你的问题，我为你选择的星图类型是「');

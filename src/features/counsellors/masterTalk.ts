@@ -1,6 +1,8 @@
 import type { Id } from '#/api/calls';
 import type { MasterInfo } from '#/api/masters';
+import { TAB_COMBIN } from '#/navigation/exploreSections';
 import { logger } from '#/shell/logger';
+import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 
 interface Talk {
@@ -35,6 +37,8 @@ export const openMaster = (
   place: number,
 ) => openMasterById(open, master?.masterId, { master, ...params }, place);
 
-/** The same from the tab 探索, to which it leads back. */
-export const openTalk = (open: Open, master: MasterInfo, talk: Talk, place: number) =>
-  openMaster(open, master, { routeName: 'Explore', ...talk }, place);
+/** The same from the tab 探索, to which it leads back. Beside the chart of two it is about both. */
+export function openTalk(open: Open, master: MasterInfo, talk: Talk, place: number) {
+  if (talk.tab === TAB_COMBIN) setDataSync('LS_ASTROLABEMODE', JSON.stringify('combin'));
+  return openMaster(open, master, { routeName: 'Explore', ...talk }, place);
+}

@@ -8,6 +8,7 @@ import { TAB_ASTROLABE, TAB_COMBIN } from '#/navigation/exploreSections';
 import { NavigationService, navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
+import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
 import { Glyph } from '#/ui/Glyph';
@@ -42,12 +43,18 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
   const topics = card?.hotTopicVOList ?? [];
   const master = card?.masterInfoVOList?.[0];
 
+  /** Else the conversation would go on with one person, if the last question was about one. */
+  function rememberPair() {
+    if (astrolabeType === 'combin') setDataSync('LS_ASTROLABEMODE', JSON.stringify('combin'));
+  }
+
   function openTalk(master: ChartMaster) {
     const tab = astrolabeType === 'single' ? TAB_ASTROLABE : TAB_COMBIN;
     const talk = (open: typeof navigate) => () => {
       const { nickname, masterId, masterInfoVO } = master;
       reportBuryingPoint('xingpan_click_analysis', { astrologer: nickname });
       if (!masterId) return refuse(masterId);
+      rememberPair();
       open('TarotSession', { masterId, master: masterInfoVO, routeName: 'Explore', tab });
     };
     const isSingle = master.masterType === SINGLE_CHART_MASTER;
@@ -61,7 +68,14 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
       <Text bold>你可以向我咨询：</Text>
       <View style={styles.topics}>
         {topics.map((topic) => (
-          <Touch key={topic.topicId} onPress={() => openTopic(topic)} style={styles.topic}>
+          <Touch
+            key={topic.topicId}
+            onPress={() => {
+              rememberPair();
+              openTopic(topic);
+            }}
+            style={styles.topic}
+          >
             <Image source={topic.iconUrl} cachePolicy="memory-disk" style={styles.icon} />
             <Text numberOfLines={2} style={styles.grow}>
               {topic.topicName}
