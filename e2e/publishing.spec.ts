@@ -143,6 +143,19 @@ test('a question takes the reading that its picture shows', async ({ page, phone
   await see(page, '五行相克关系');
 });
 
+test('a reading that was taken out is not published', async ({ page, phone, sandbox }) => {
+  await phone.login(HER);
+  await phone.open('PublishAbout', { type: 2 });
+  await attachChart(page, '缘分');
+  await press(page, '删除图片1');
+  await press(page, '卡牌');
+  await field(page, '标题').fill('我们合适吗');
+  await press(page, '提问');
+  await expect(field(page, '标题')).toHaveCount(0);
+  const [post] = await released(sandbox);
+  expect(post).not.toHaveProperty('tool');
+});
+
 test('somebody without a profile adds one and returns to the question', async ({ page, phone }) => {
   await phone.login(HIM);
   await phone.open('PublishAbout', { type: 2 });

@@ -18,7 +18,10 @@ export function readDraft(draftKey: string): Change {
   const stored = Object(parseJson(getDataSync(draftKey)));
   const { isAnim, isClose, isSending, captureImg, dataUrl, lostImg, ...draft } = stored;
   const { voteVisible, topicVisible, rangeVisible, ...written } = draft;
-  return typeof draft.textTitle === 'string' && draft.toolData ? written : {};
+  if (typeof draft.textTitle !== 'string' || !draft.toolData) return {};
+  // A new hand will lie there: of the one that was drawn, only its picture is left.
+  if (!draft.makeTaLuoUrl) delete draft.toolData.card;
+  return written;
 }
 
 const holdsInput = (state: PublishEditorState, type: number) =>

@@ -79,6 +79,19 @@ it('makes one post of presses during a slow upload, from the checked text', asyn
   expect(onReleased.mock.calls).toEqual([[{ postId: 7, type: 2, tool: cards }]]);
 });
 
+it('publishes nothing that was taken out during the upload', async () => {
+  const cacheData = { url: 'chart', toolData: { selectTool: cards } };
+  const { state, press } = editing(2, { listImg: ['chart', 'own'], cacheData });
+  upload.mockImplementation(async (paths) => {
+    Object.assign(state, { listImg: ['own'], cacheData: undefined });
+    return paths.map((path) => ({ path, url: `/files/${path}` }));
+  });
+  await press();
+  expect(publish.mock.calls).toEqual([
+    [{ type: 2, title: '标题', content: '正文', imageUrls: ['/files/own'] }],
+  ]);
+});
+
 it('sends nothing for somebody who has logged out during the upload', async () => {
   const pressed = editing(3).press();
   phone.userId = 'him';

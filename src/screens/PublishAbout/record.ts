@@ -55,7 +55,7 @@ export interface PublishEditorState {
   tools: ConsultTool[];
   /** What is selected now. */
   toolData: ConsultToolData;
-  /** The reading's picture and what it shows: this is what is sent. */
+  /** The reading's picture and what it shows: this is what is sent, as long as the page shows it. */
   cacheData?: { url?: string; toolData?: ConsultToolData };
   /** A picture of a chart or of the pillars is wanted. */
   makeDataUrl?: boolean;
@@ -93,6 +93,14 @@ export interface Editor extends EditorProps {
   /** The record of this moment, where `state` is that of the last drawing. */
   latest(): PublishEditorState;
 }
+
+const showsReading = ({ cacheData, listImg, toolData }: PublishEditorState) =>
+  listImg?.some((picture) => picture === cacheData?.url) ||
+  JSON.stringify(cacheData?.toolData) === JSON.stringify(toolData);
+
+/** A reading goes when neither its picture is left nor what was chosen for it: nobody sees it any more. */
+export const withoutHiddenReading = (state: PublishEditorState): PublishEditorState =>
+  showsReading(state) ? state : { ...state, cacheData: undefined };
 
 export const withoutPicture = ({ listImg = [] }: PublishEditorState, picture?: string) => ({
   listImg: listImg.filter((other) => other !== picture),
@@ -144,9 +152,7 @@ export function withPeople(state: PublishEditorState, dangan?: ArchiveProfile[])
 export function withoutReading(state: PublishEditorState): Change {
   const { selectTool } = state.toolData;
   if (!isToolTarot(selectTool)) return { ...withPeople(state), cacheData: undefined };
-  // What was drawn before stays if it has a picture.
-  const cacheData = state.cacheData?.url ? state.cacheData : undefined;
-  return { toolData: { selectTool }, cacheData, makeTaLuoUrl: false, isAnim: false };
+  return { toolData: { selectTool }, makeTaLuoUrl: false, isAnim: false };
 }
 
 /** Which of the hidden views has a picture to make. */

@@ -80,14 +80,17 @@ async function release(
 
     updateState({ isSending: true });
     isSent = true;
-    const imageUrls = uploads.map(({ url }) => url);
-    const post = { type, title, content, imageUrls, ...extrasOf(state, type) };
+    // What its author has taken out meanwhile stays out.
+    const { listImg, cacheData } = latest();
+    const imageUrls = uploads.filter(({ path }) => listImg?.includes(path)).map(({ url }) => url);
+    const sent = cacheData === state.cacheData ? state : { ...state, cacheData: undefined };
+    const post = { type, title, content, imageUrls, ...extrasOf(sent, type) };
     const { postId } = await publishPostRelease(post);
     clearDraft(draftKey);
     if (!isOpen()) return;
 
     updateState({ isClose: true, isSending: false });
-    const tool = state.cacheData?.toolData?.selectTool ?? state.tools[0];
+    const tool = sent.cacheData?.toolData?.selectTool ?? state.tools[0];
     onReleased({ postId, type, ...(type === ASK && { tool }) });
   } catch {
     // Whoever was led away, or left while the post was on its way, would take it for published.
