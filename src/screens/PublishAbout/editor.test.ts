@@ -152,6 +152,19 @@ it.each([
 });
 
 it.each([
+  { refusal: { code: 7, errorMsg: '账号已被禁言' }, toast: '账号已被禁言' },
+  { refusal: { code: 7, errorMsg: '' }, toast: '网络请求失败，请重试' },
+  { refusal: { code: -1, errorMsg: '网络请求失败' }, toast: '网络请求失败，请重试' },
+  { refusal: new Error('timeout'), toast: '网络请求失败，请重试' },
+])('says "$toast" when the post fails with $refusal', async ({ refusal, toast }) => {
+  publish.mockRejectedValue(refusal);
+  const { onReleased, press } = editing(3);
+  await press();
+  expect(vi.mocked(showToast).mock.calls).toEqual([[toast]]);
+  expect([onReleased.mock.calls, phone.draft]).toEqual([[], 'kept']);
+});
+
+it.each([
   { before: '123456789', after: 'N23456789' },
   { before: 'O12345678', after: 'N12345678' },
   { before: '12', after: 'N12' },

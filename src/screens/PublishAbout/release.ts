@@ -2,9 +2,11 @@ import type { Id } from '#/api/calls';
 import { type PostReleaseRequest, publishPostRelease } from '#/api/community';
 import type { ConsultTool } from '#/api/consultTools';
 import { checkTextNewV2 } from '#/api/moderation';
+import type { ApiError } from '#/api/types';
 import { UploadManager } from '#/api/uploadManager';
 import { FileBizType } from '#/api/uploads';
 import { NAVIGATION_TYPES } from '#/features/community/navigationTypes';
+import { RoomUtils } from '#/navigation/roomUtils';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { clearDraft } from './draft';
@@ -42,6 +44,12 @@ function extrasOf(state: PublishEditorState, type: number): Partial<PostReleaseR
       reading && { tool: JSON.stringify(reading), consultType: reading.selectTool?.type }),
     ...(type === UPDATES && { visibility: selectedVisibility }),
   };
+}
+
+/** The server's own sentence; none when there was no reply. */
+function refusalIn(error: unknown) {
+  const { code, errorMsg } = error as Partial<ApiError>;
+  return code === -1 ? undefined : errorMsg;
 }
 
 interface Releasing {
@@ -92,9 +100,10 @@ async function release(
     updateState({ isClose: true, isSending: false });
     const tool = sent.cacheData?.toolData?.selectTool ?? state.tools[0];
     onReleased({ postId, type, ...(type === ASK && { tool }) });
-  } catch {
+  } catch (error) {
     // Whoever was led away, or left while the post was on its way, would take it for published.
-    if (isSameUser() && (isSent || !latest().isDropped)) showToast('网络请求失败，请重试');
+    if (isSameUser() && (isSent || !latest().isDropped))
+      RoomUtils.showToast(refusalIn(error) || '网络请求失败，请重试');
     updateState({ isSending: false });
   }
 }
