@@ -114,10 +114,16 @@ test('without questions: a purchase, and the question is sent again', async ({ p
   await sees(page, '剩余: 0次');
   await button(page, '对方心里是怎么想的？').click();
   await sees(page, '您的问询次数不足');
+  await phone.back();
+  await ask(page, '他会回来吗');
   await button(page, '确认并支付 30币').click();
   await sees(page, '远道而来的朋友，');
-  await ask(page, '赌博');
-  await sees(page, '请输入合规内容~');
+  await expect(field(page)).toHaveValue('他会回来吗');
+  // Within three seconds of the last one, a press does nothing.
+  await expect(async () => {
+    await ask(page, '赌博');
+    await expect(page.getByText('请输入合规内容~')).toBeVisible({ timeout: 1500 });
+  }).toPass();
   await expect(field(page)).toHaveValue('赌博');
   await button(page, '重新发送').click();
   await expect(button(page, '去抽牌')).toBeVisible();

@@ -93,9 +93,10 @@ test('without minutes a message waits for a purchase, and no time is billed mean
   await expect.poll(() => polls(sandbox)).toEqual([...billed, 0]);
 
   await expect(button(page, '重新发送')).toBeVisible();
-  await button(page, '获取聊天时长').click();
+  await say(page, '还有一件事');
   await buy('60分钟');
   await sees(page, '已经获得时长，现在，可以继续我们的聊愈之旅啦');
+  await expect(field(page)).toHaveValue('还有一件事');
   await sees(page, '剩余: 60 分');
   expect(await bodiesOf(sandbox, SAVE)).toHaveLength(2);
 

@@ -54,13 +54,15 @@ export async function handleSend(talk: Talk, question: string): Promise<boolean>
   deleteComponents(talk);
   talk.show({ quota });
 
-  if (quota <= 0) noEquity(talk, question);
+  let isTaken = true;
+  if (quota <= 0) isTaken = noEquity(talk, question);
   else if (!talk.setup.isBirthday || (await passesFixedCheck(talk)))
     await haveEquity(talk, question, isLatest);
   if (!isLatest()) return false;
-  clearPrefill(talk);
   // It would cover what somebody in danger is told.
   if (!isInDanger(question)) handleEvaluation(talk);
+  if (!isTaken) throw new Error('No questions are left');
+  clearPrefill(talk);
   return false;
 }
 

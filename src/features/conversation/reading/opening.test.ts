@@ -269,7 +269,8 @@ test('without questions: one refusal, nothing stored, and the question stays to 
   on('/mini/queryUserRight', () => []);
   const reading = await openReading();
   await reading.ask('一');
-  await reading.ask('二');
+  // It stays in the bar.
+  await expect(reading.ask('二')).rejects.toThrow();
   expect(reading.view().items.map(({ name }) => name)).toEqual([
     'MessageBox',
     'MessageBox',

@@ -36,17 +36,18 @@ export function dropWaiting(talk: Talk, question: string) {
     .map((item) => (item.resendMsg ? { ...item, resendMsg: false } : item));
 }
 
+/** False: the talk holds one that waits already, and this one stays in the bar. */
 export function noEquity(talk: Talk, question: string) {
   // Nobody in danger is sent to a shop.
   if (isInDanger(question)) {
     talk.items = talk.items.filter(({ name }) => name !== 'OOps');
     talk.append({ role: 'user', content: question });
     talk.append({ content: whereHelpIs });
-    return;
+    return true;
   }
   talk.show({ isPaySheetOpen: true });
   showToast('您的问询次数不足');
-  if (talk.items.at(-1)?.name === 'OOps') return;
+  if (talk.items.at(-1)?.name === 'OOps') return false;
   const content =
     talk.view.master?.masterType === MasterType.juniorTarot
       ? 'Oops，当前询问次数不足，邀请好友可得询问次数！'
@@ -54,6 +55,7 @@ export function noEquity(talk: Talk, question: string) {
   dropWaiting(talk, question);
   talk.append({ role: 'user', content: question, resendMsg: true });
   talk.append({ name: 'OOps', content, resendMsg: true });
+  return true;
 }
 
 export function onChargeSucc(talk: Talk) {

@@ -30,7 +30,8 @@ test('without minutes a message stays on the phone, and after a purchase it is s
   on('/mini/queryUserRight', () => minutes(0));
   const chat = await openChat();
   expect(await chat.say('第一句')).toBe(false);
-  expect(await chat.say('第二句')).toBe(false);
+  // It stays in the field.
+  await expect(chat.handleSend('第二句')).rejects.toThrow();
   expect(chat.texts()).toEqual(['你好', '第一句', 'Oops！今日剩余聊天时长0分钟']);
   expect(toasts()).toEqual(['您的剩余时长不足', '您的剩余时长不足']);
   expect(navigate).toHaveBeenLastCalledWith('ChatPay', { nickname: '暖暖' });

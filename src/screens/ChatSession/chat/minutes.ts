@@ -33,6 +33,7 @@ export function dropWaiting(chat: Chat, content: string) {
   chat.bubbles = chat.bubbles.filter(isLeft);
 }
 
+/** Fails when a message waits for minutes already: this one stays in the field. */
 export function noEquity(chat: Chat, content: string) {
   // Nobody in danger is sent to a shop.
   if (isInDanger(content)) {
@@ -43,7 +44,7 @@ export function noEquity(chat: Chat, content: string) {
   }
   handleCharge(chat);
   showToast('您的剩余时长不足');
-  if (isOutOfMinutes(chat)) return;
+  if (isOutOfMinutes(chat)) throw new Error('No minutes are left');
   dropWaiting(chat, content);
   chat.put({ role: 'user', content, resendMsg: true });
   chat.put({
