@@ -149,11 +149,15 @@ export class Chat {
     return bubble;
   }
 
-  /** The last message got no answer: the bubble that waited goes, and a tap sends the message again. */
-  offerAgain(waitingId: number) {
-    this.bubbles = this.bubbles.filter(({ id }) => id !== waitingId);
+  /** The bubbles as they are when no answer comes: a tap sends the last message again. */
+  unanswered() {
     const message = this.bubbles.filter(({ role }) => role === 'user').at(-1);
-    this.change(message?.id, { resendMsg: true });
+    return this.bubbles.map((one) => (one === message ? { ...one, resendMsg: true } : one));
+  }
+
+  /** The last message got no answer, and the bubble that waited for it goes. */
+  offerAgain(waitingId: number) {
+    this.bubbles = this.unanswered().filter(({ id }) => id !== waitingId);
     this.showBubbles();
   }
 

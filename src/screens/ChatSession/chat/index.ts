@@ -30,14 +30,20 @@ export function createHealingChat(setup: Setup, host: ChatHost) {
     },
   });
 
-  function saveStorage() {
+  function saveStorage(components = chat.bubbles) {
     // A page that has shown nothing would overwrite the talk that was left before it.
-    if (chat.bubbles.length)
+    if (components.length)
       writeLocalCopy(setup.masterId, {
         tarotSessionState: chat.state,
-        components: chat.bubbles,
+        components,
         tarotStage: 'pre-tarot',
       });
+  }
+
+  /** A phone may end the application in the background, and the answer under way with it. */
+  function saveForEnd() {
+    const hasNoWord = chat.isBusy && !chat.state.currAIMsg;
+    saveStorage(hasNoWord ? chat.unanswered() : chat.bubbles);
   }
 
   function leave() {
@@ -54,8 +60,7 @@ export function createHealingChat(setup: Setup, host: ChatHost) {
   function open() {
     const stops = [
       onLogout(close),
-      // A phone may end the application there, and then nothing of it runs any more.
-      nativeBridge.addListener('applicationDidEnterBackground', saveStorage),
+      nativeBridge.addListener('applicationDidEnterBackground', saveForEnd),
     ];
     function close() {
       for (const stop of stops) stop();

@@ -19,6 +19,8 @@ vi.mock('#/api/client', () => import('#/api/testClient'));
 vi.mock('#/platform/socket', () => import('#/features/conversation/testSockets'));
 vi.mock('#/navigation/service');
 
+type Chat = Awaited<ReturnType<typeof openChat>>;
+
 const talksOf = () => saves().map(({ content, sessionId }) => `${sessionId} ${content}`);
 const storedCopy = () => getDataSync('tarotSession12');
 
@@ -144,15 +146,23 @@ test('continuing shows what was there and goes on in that talk', async () => {
   expect(talksOf().at(-1)).toBe('t1 接着说');
 });
 
-test('a talk that ended with the application is continued, without the dots of an answer', async () => {
-  const chat = await openChat();
-  await chat.say('我的秘密');
-  endApplication(chat);
-  on('/mini/judgeBeforeStartTalk', () => unfinished);
-  const next = await openChat();
-  shown.dialog?.onConfirm?.();
-  expect(next.texts()).toEqual(['你好', '我的秘密']);
-});
+test.each([
+  { end: endApplication, isOffered: true },
+  // The answer outlives its page, and is found in the history.
+  { end: (chat: Chat) => chat.close(), isOffered: false },
+])(
+  'a talk that ended before the first word is continued without dots, and offers the message: $isOffered',
+  async ({ end, isOffered }) => {
+    const chat = await openChat();
+    await chat.say('我的秘密');
+    end(chat);
+    on('/mini/judgeBeforeStartTalk', () => unfinished);
+    const next = await openChat();
+    shown.dialog?.onConfirm?.();
+    expect(next.texts()).toEqual(['你好', '我的秘密']);
+    expect(Boolean(next.view().bubbles.at(-1)?.resendMsg)).toBe(isOffered);
+  },
+);
 
 test.each([
   { user: 'u1', choice: 'onCancel' },
