@@ -78,7 +78,10 @@ test('feedback gives way to its thanks, once, and to nothing after it was left',
   await phone.open('FeedBack');
   await describe();
   await see(page, '2/140');
+  const upload = await holdBack(page, /file\/upload/);
   await pickPhoto(page, '添加图片');
+  await expect(page.getByRole('progressbar', { name: '上传中' })).toHaveCount(1);
+  await upload();
   await press(page, '删除图片');
   await see(page, '确认删除吗？');
   await press(page, '取消');

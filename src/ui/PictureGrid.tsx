@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import Plus from 'lucide-react-native/icons/plus';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { size } from '#/platform/windowSize';
 import { Glyph } from './Glyph';
 import { IconButton } from './IconButton';
@@ -11,6 +11,8 @@ export const MOST_PICTURES = 6;
 
 interface Props {
   pictures: string[];
+  /** How many more are on their way. */
+  uploading?: number;
   /** Without it there is no tile for adding, as with a full grid. */
   onAdd?: () => void;
   onRemove: (position: number) => void;
@@ -19,7 +21,7 @@ interface Props {
 }
 
 /** The screenshots of a form. */
-export const PictureGrid = ({ pictures, onAdd, onRemove, side = 99 }: Props) => (
+export const PictureGrid = ({ pictures, uploading = 0, onAdd, onRemove, side = 99 }: Props) => (
   <View style={styles.grid}>
     {pictures.map((path, position) => (
       <View key={position}>
@@ -29,6 +31,16 @@ export const PictureGrid = ({ pictures, onAdd, onRemove, side = 99 }: Props) => 
             <Glyph name="close" size={12} width={2.4} color={day.onAction} />
           </View>
         </Touch>
+      </View>
+    ))}
+    {Array.from({ length: uploading }, (_, each) => (
+      <View
+        key={`uploading${each}`}
+        role="progressbar"
+        aria-label="上传中"
+        style={[styles.tile, styles.waiting, square(side)]}
+      >
+        <ActivityIndicator color={day.third} />
       </View>
     ))}
     {onAdd && pictures.length < MOST_PICTURES && (
@@ -49,6 +61,7 @@ const square = (side: number) => ({ width: size(side), height: size(side) });
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: size(8) },
   tile: { borderRadius: size(12), backgroundColor: day.field },
+  waiting: { justifyContent: 'center' },
   corner: { position: 'absolute', right: 0, width: touch, height: touch, alignItems: 'flex-end' },
   badge: {
     margin: size(4),

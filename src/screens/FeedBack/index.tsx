@@ -18,7 +18,7 @@ export default function FeedBack() {
   const replacePage = useReplacePage();
   const [description, setDescription] = useState('');
   const [contact, setContact] = useState('');
-  const { pictureList, isUploading, handleImagePick, remove } = useScreenshots();
+  const { pictureList, uploading, handleImagePick, remove } = useScreenshots();
   const [deleting, setDeleting] = useState<number>();
   const page = useRef<ScrollView>(null);
   const showContact = useDebounced(() => page.current?.scrollToEnd(), 300);
@@ -38,7 +38,7 @@ export default function FeedBack() {
     <Screen
       title="帮助与反馈"
       bottom={
-        <Button title="提交反馈" disabled={!content} loading={isUploading} onPress={submit} />
+        <Button title="提交反馈" disabled={!content} loading={uploading > 0} onPress={submit} />
       }
     >
       <ScrollView
@@ -58,7 +58,12 @@ export default function FeedBack() {
           />
         </FormSection>
         <FormSection title="相关截图" note="(选填，最多上传6张)">
-          <PictureGrid pictures={pictureList} onAdd={handleImagePick} onRemove={setDeleting} />
+          <PictureGrid
+            pictures={pictureList}
+            uploading={uploading}
+            onAdd={handleImagePick}
+            onRemove={setDeleting}
+          />
         </FormSection>
         <ContactForm
           value={contact}

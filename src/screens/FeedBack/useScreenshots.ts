@@ -56,7 +56,7 @@ export function useScreenshots() {
 
   return {
     pictureList,
-    isUploading: uploading > 0,
+    uploading,
     handleImagePick: taken.current < MOST_PICTURES ? handleImagePick : undefined,
     remove: (place: number) => setPictureList((all) => all.filter((_, each) => each !== place)),
   };
