@@ -65,7 +65,7 @@ export const postAnonymous = () => getContent<AnonymousIdentity>(POST_ANONYMOUS)
 
 /** Questions to ask with one of the reading tools. */
 export const recommendQuestion = (consultType: Id) =>
-  getContent<{ content: string }[]>(RECOMMEND_QUESTION, { consultType });
+  getContent<{ content: string }[]>(RECOMMEND_QUESTION, { consultType }, { quiet: true });
 
 export interface CommunityMessageCount {
   likesAndFavorites: number;

@@ -93,6 +93,7 @@ export function CardAnim({ latest, updateState }: Omit<Editor, 'state'>) {
 
 function Sides({ card, isUp }: { card: TarotCard; isUp: boolean }) {
   const cardBackUrl = useAppSelector(({ userInfo }) => userInfo.cardBackUrl);
+  const [hasFailed, setFailed] = useState(false);
   return (
     <>
       <Moving motion={isUp ? backTurns : undefined} style={[styles.side, styles.back]}>
@@ -103,7 +104,13 @@ function Sides({ card, isUp }: { card: TarotCard; isUp: boolean }) {
         aria-hidden={!isUp}
         style={[styles.side, turned(180)]}
       >
-        <Image source={cardPicture(card)} style={styles.picture} />
+        <Image
+          // One that did not come while the card lay face down is asked for again.
+          key={String(isUp && hasFailed)}
+          source={cardPicture(card)}
+          onError={() => setFailed(true)}
+          style={styles.picture}
+        />
         <CardName name={card.name} />
       </Moving>
     </>
