@@ -8,7 +8,9 @@ import type { PayMethod } from './payMethods';
 import { usePayPress } from './usePaying';
 
 interface Props {
+  /** None until it is known what is sold. */
   price?: number | string;
+  load: () => Promise<unknown>;
   /** It was bought already; a press says so. */
   disabled?: boolean;
   handlePay: () => void;
@@ -23,7 +25,8 @@ interface Props {
 
 /** The foot of a sheet that sells one thing: what it costs, and what the buyer agrees to. */
 export function BottomBar({
-  price = 10,
+  price,
+  load,
   disabled = false,
   handlePay,
   openModal,
@@ -37,11 +40,21 @@ export function BottomBar({
     else if (disabled) showToast('已购买过，不能重复购买');
     else handlePay();
   }, 300);
-  const cost = payMethod === PayType.LUMI_PAY ? `${price}币` : `¥${price}`;
+  function ask() {
+    showToast('请选择充值金额');
+    return load();
+  }
+  const amount = price ?? '--';
+  const cost = payMethod === PayType.LUMI_PAY ? `${amount}币` : `¥${amount}`;
 
   return (
     <View>
-      <BuyButton title={`确认并支付${cost}`} onPress={press} style={disabled && styles.dimmed} />
+      <BuyButton
+        title={`确认并支付${cost}`}
+        load={price === undefined && ask}
+        onPress={press}
+        style={disabled && styles.dimmed}
+      />
       <AgreementLine
         agreed={agreed}
         onChange={setAgreed}

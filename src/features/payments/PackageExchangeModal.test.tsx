@@ -39,7 +39,7 @@ async function send() {
 }
 const refusal = '该用户已兑换过，不可再兑换';
 
-it('sends only to the customer whose detail allows it, and asks for one that has not come', async () => {
+it('sends only what has been seen, and to the customer whose detail allows it', async () => {
   draw(<PackageExchangeModal />);
   open('a');
   expect(shown()).toContain('价值 ¥50');
@@ -50,19 +50,23 @@ it('sends only to the customer whose detail allows it, and asks for one that has
   await answers.b?.();
   expect(shown()).toContain('给b');
   expect(shown()).toContain('价值 ¥66');
-  expect(vi.mocked(showToast).mock.calls).toEqual([[refusal]]);
+  await wait(300);
   expect(await send()).toBe(refusal);
 
   open('c');
   await send();
   open('d');
   await answers.c?.(true);
-  expect(sendUserCoupon).not.toHaveBeenCalled();
+  await wait(300);
   vi.mocked(getCouponDetail).mockResolvedValueOnce({ success: false, errorMsg: '系统繁忙' });
   expect(await send()).toBe('系统繁忙');
-  await send();
+  await wait(300);
   await send();
   await answers.d?.(true);
+  await send();
+  expect(sendUserCoupon).not.toHaveBeenCalled();
+  await wait(300);
+  await send();
   expect(vi.mocked(sendUserCoupon).mock.calls).toEqual([[{ userId: 'd', rightType: '20001' }]]);
 });
 

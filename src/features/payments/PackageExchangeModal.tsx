@@ -12,6 +12,7 @@ import { useTheme } from '#/ui/theme';
 import { fade, radius } from '#/ui/tokens';
 import { CoinIcon } from './CoinIcon';
 import { packageExchangePopup } from './popups';
+import { useFirstLook } from './useFirstLook';
 import { usePopupStatus } from './usePopupStatus';
 
 /** The package of link coupons. */
@@ -50,8 +51,8 @@ export function PackageExchangeModal() {
     if (!reply || !isLatest()) return;
     if (reply.content) setOffer({ detail: reply.content, about: userId });
     else showToast(reply.errorMsg);
-    return reply.content;
   }
+  const { isLooking, look } = useFirstLook();
   useEffect(() => {
     if (!visible || !userId) return;
     void load();
@@ -59,10 +60,9 @@ export function PackageExchangeModal() {
   }, [visible, userId]);
 
   async function send() {
+    if (!known) return look(load);
     const onSuccess = successCbRef.current;
-    const offer = known ?? (await load());
-    if (!offer) return;
-    if (!offer.allowExchange) return showToast('该用户已兑换过，不可再兑换');
+    if (!known.allowExchange) return showToast('该用户已兑换过，不可再兑换');
     try {
       const { success, errorMsg } = await sendUserCoupon({ userId, rightType });
       if (!success) return showToast(errorMsg);
@@ -83,6 +83,7 @@ export function PackageExchangeModal() {
       bottom={
         <Button
           title="发送"
+          loading={isLooking}
           onPress={send}
           style={known && !known.allowExchange && styles.dimmed}
         />

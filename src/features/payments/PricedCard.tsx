@@ -9,7 +9,8 @@ import type { PayMethod } from './payMethods';
 
 interface Props {
   picture?: ReactNode;
-  price: number | string;
+  /** None until it is known. */
+  price?: number;
   payMethod: PayMethod;
   children: ReactNode;
 }
@@ -22,7 +23,7 @@ export const PricedCard = ({ picture, price, payMethod, children }: Props) => (
     <View style={styles.price}>
       {payMethod === PayType.LUMI_PAY ? <CoinIcon size={18} /> : <Text bold>¥</Text>}
       <Text size={28} number>
-        {price}
+        {price ?? '--'}
       </Text>
     </View>
   </View>

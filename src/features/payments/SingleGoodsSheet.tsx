@@ -13,7 +13,9 @@ interface Props {
   visible: boolean;
   onClose: () => void;
   title: string;
+  /** None until they have come. */
   goods?: GoodsSku;
+  load: () => Promise<unknown>;
   payMethod: PayMethod;
   onPayMethodChange: (method: PayMethod) => void;
   /** The buyer has pressed, and has agreed. */
@@ -45,6 +47,7 @@ export function SingleGoodsSheet({ visible, goods, payMethod, onPay, ...sheet }:
       bottom={
         <BottomBar
           price={goods?.price ?? undefined}
+          load={sheet.load}
           payMethod={payMethod}
           disabled={sheet.disabled}
           handlePay={onPay}

@@ -93,7 +93,9 @@ it.each([
   vi.mocked(showToast).mockImplementation(() => void done.push('refuses'));
   draw(
     <BottomBar
-      price={10}
+      // What is free can be had too.
+      price={0}
+      load={async () => {}}
       payMethod="4"
       disabled={disabled}
       isRredArgeement={agreed}
@@ -103,10 +105,10 @@ it.each([
       setUrl={() => {}}
     />,
   );
-  expect(shown()).toContain('确认并支付10币');
-  press('确认并支付10币');
+  expect(shown()).toContain('确认并支付0币');
+  press('确认并支付0币');
   await wait(200);
-  press('确认并支付10币');
+  press('确认并支付0币');
   await wait(299);
   expect(done).toEqual([]);
   await wait(1);
@@ -119,6 +121,7 @@ it('ticks by its words too, and waits for whatever is being paid', async () => {
   draw(
     <BottomBar
       price={10}
+      load={async () => {}}
       payMethod="4"
       isRredArgeement
       setIsRredArgeement={setAgreed}

@@ -88,10 +88,12 @@ it('sells nothing that the server does not allow', async () => {
   expect(pay).not.toHaveBeenCalled();
 });
 
-it('asks again for a package that did not come', async () => {
+it('only asks for a package that did not come, and sells it once it has been seen', async () => {
   popup();
   vi.mocked(getLianMaiCouponGoodsApi).mockRejectedValueOnce(new Error('Network Error'));
   await open();
+  press('确认并支付--币');
+  await wait(0);
   press('确认并支付10币');
   await wait(600);
   expect(vi.mocked(showToast).mock.calls).toEqual([['请选择充值金额']]);

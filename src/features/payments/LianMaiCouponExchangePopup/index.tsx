@@ -12,7 +12,7 @@ import { useCoinList } from './useCoinList';
 /** Sells the package of coupons that pay for talking on a counsellor's microphone. */
 export function LianMaiCouponExchangePopup() {
   const { visible, successCbRef, onClose } = usePopupStatus(lianMaiCouponPopup);
-  const { skuInfo, payMethod, onPayMethodChange, handlePay } = useCoinList(visible);
+  const { skuInfo, load, payMethod, onPayMethodChange, handlePay } = useCoinList(visible);
   const paysOnPage = usePaysOnPage(payMethod);
 
   const pay = () => {
@@ -29,6 +29,7 @@ export function LianMaiCouponExchangePopup() {
       onClose={onClose}
       title="连麦券包兑换"
       goods={skuInfo}
+      load={load}
       payMethod={payMethod}
       onPayMethodChange={onPayMethodChange}
       onPay={pay}

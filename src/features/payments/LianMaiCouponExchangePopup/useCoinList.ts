@@ -18,7 +18,7 @@ export function useCoinList(visible: boolean) {
   const [chosen, onPayMethodChange] = useState<PayMethod>();
   const payMethod = useOfferedMethod(chosen ?? firstMethod, skuInfo?.supportPayTypes);
 
-  const fetchCoinList = () =>
+  const load = () =>
     getLianMaiCouponGoodsApi().then(
       ({ success, content, errorMsg }) => {
         setSkuInfo(content ?? undefined);
@@ -28,7 +28,7 @@ export function useCoinList(visible: boolean) {
       () => {},
     );
   useEffect(() => {
-    if (visible) void fetchCoinList();
+    if (visible) void load();
   }, [visible]);
 
   const whenPaid = useRef(() => {});
@@ -40,11 +40,7 @@ export function useCoinList(visible: boolean) {
     showToast('兑换成功');
   }
   const press = useDebounced(() => {
-    if (!visible) return;
-    if (!skuInfo) {
-      void fetchCoinList();
-      return showToast('请选择充值金额');
-    }
+    if (!visible || !skuInfo) return;
     logger.debug(`[支付方式]handlePay, payMethod:${payMethod}, hideForIosIAP:${hideForIosIAP}`);
     // `pay` has told the user what went wrong.
     payOnce(() => buy(skuInfo.skuId)).catch(() => {});
@@ -52,6 +48,7 @@ export function useCoinList(visible: boolean) {
 
   return {
     skuInfo,
+    load,
     payMethod,
     onPayMethodChange,
     handlePay(onSuccess: () => void) {

@@ -11,7 +11,7 @@ interface Props {
   /** The question that is followed up. */
   title?: string;
   card?: TarotCard;
-  price: number | string;
+  price?: number;
   payMethod: PayMethod;
 }
 

@@ -37,7 +37,7 @@ export function FollowBuyPopup() {
       <CardCouponsDetail
         title={params.content}
         card={params.selectCardList?.[0]}
-        price={sale.goods?.price ?? 0}
+        price={sale.goods?.price}
         payMethod={sale.payMethod}
       />
     </SingleGoodsSheet>

@@ -53,7 +53,7 @@ export function TextBuyPopup() {
 
 const CardCouponsDetail = ({ goods, payMethod }: { goods?: GoodsSku; payMethod: PayMethod }) => (
   <PricedCard
-    price={goods?.price ?? 0}
+    price={goods?.price}
     payMethod={payMethod}
     picture={
       <View style={styles.icon}>
