@@ -143,10 +143,8 @@ test("somebody without profiles or coins gets both on the way to a pair's report
   await expect(button(page, /确认支付9.9币/)).toHaveAttribute('aria-busy', 'false');
   await press(page, /确认支付9.9币/);
   await see(page, '选择充值金额');
-  await recharge(page);
-  // The goods are loaded anew, and with them their own method.
-  await expect(button(page, /确认支付¥9.9/)).toBeVisible();
-  await page.getByRole('radio', { name: '璐米币' }).click();
+  // The goods are loaded anew; the way to pay for them stays.
+  await Promise.all([page.waitForResponse(/astrolabe\/homePage/), recharge(page)]);
   await press(page, /确认支付9.9币/);
   await see(page, '报告生成中...');
 });

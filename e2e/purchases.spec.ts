@@ -36,23 +36,25 @@ const openPacks = (page: Page) =>
 
 test('question packs: coins that are missing are bought on the way', async ({ phone, sandbox }) => {
   const { page } = phone;
-  await sandbox.setState({ phone: customer, coins: 12.5 });
+  await sandbox.setState({ phone: customer, coins: 2.5 });
   await arrive(phone);
   await openPacks(page);
-  const pay = page.getByRole('button', { name: '确认并支付 30币' });
+  // Not the one that is proposed, also when the packs are loaded anew.
+  await page.getByRole('radio', { name: /^1次/ }).click();
+  const pay = page.getByRole('button', { name: '确认并支付 12币' });
   await pay.click();
   await expect(page.getByText('余额不足请充值')).toBeVisible();
-  await expect(page.getByText('17.50')).toBeVisible();
+  await expect(page.getByText('9.50')).toBeVisible();
 
   await page.getByRole('button', { name: '立即充值' }).click();
   await cashier(page, '微信支付').getByText('确认支付').click();
   await expect(page.getByText('充值成功')).toBeVisible();
-  await expect(page.getByText('余额：30.50').first()).toBeVisible();
+  await expect(page.getByText('余额：20.50').first()).toBeVisible();
   await page.waitForTimeout(3500);
   await pay.click();
   await expect(page.getByText('支付成功')).toBeVisible();
   await expect(pay).toBeHidden();
-  expect((await sandbox.state(customer)).coins).toBe(0.5);
+  expect((await sandbox.state(customer)).coins).toBe(8.5);
 });
 
 test('link coupons are bought once', async ({ phone, sandbox }) => {

@@ -1,64 +1,75 @@
 import { useEffect, useState } from 'react';
-import { type GoodsSku, queryGoodsList } from '#/api/orders';
+import { type GoodsList, type GoodsSku, queryGoodsList } from '#/api/orders';
+import { useConfigSettings } from '#/features/settings/configSettings';
 import { PayType } from '#/shell/constants';
 import { useLatestCall } from '#/ui/hooks/useLatestCall';
-import { type PayMethod, useOfferedMethod } from './payMethods';
+import { offeredPayMethods, type PayMethod, useOfferedMethod } from './payMethods';
 
 interface Shelf {
-  masterType?: number;
+  /** Whose goods these are. */
+  owner: string;
   goods: GoodsSku[];
   state: 'loading' | 'ready' | 'error';
+  selected?: GoodsSku;
+  /** None where the goods name none: the server's usual way. */
+  chosen?: PayMethod | null;
 }
 
-const nothing: Shelf = { goods: [], state: 'loading' };
+const emptyShelf = (owner: string): Shelf => ({ owner, goods: [], state: 'loading' });
 
-/** What is sold for a kind of master: one of the goods is selected, and so is the way to pay for it. */
-export function useGoods(masterType?: number, masterId?: number) {
-  const [shelf, setShelf] = useState(nothing);
-  const [selectedIndex, setSelectedIndex] = useState(0);
-  /** Empty where the goods name none: the server's usual way. */
-  const [chosen, setPayType] = useState<PayMethod | ''>(PayType.WECHAT);
+/**
+ * Goods on sale: one of them is selected, and so is the way to pay for it. At first, and for another
+ * owner, both are the server's choice; a reload changes neither while it is still offered.
+ */
+export function useShelf(ask: () => Promise<Partial<GoodsList> | null | undefined>, owner = '') {
+  const switches = useConfigSettings();
+  const [shelf, setShelf] = useState(emptyShelf(owner));
+  if (shelf.owner !== owner) setShelf(emptyShelf(owner));
   const calls = useLatestCall();
 
-  const select = (goods: GoodsSku[], index: number) => {
-    setSelectedIndex(index);
-    setPayType(goods[index]?.choosePayType ?? '');
-  };
+  function restock(
+    before: Shelf,
+    { goodsDetailList, selectorChooseId }: Partial<GoodsList>,
+  ): Shelf {
+    const goods = goodsDetailList ?? [];
+    const selected =
+      goods.find(({ skuId }) => skuId === before.selected?.skuId) ?? goods[selectorChooseId ?? 0];
+    const offered = offeredPayMethods(selected?.supportPayTypes ?? [], switches);
+    const chosen = offered.find((method) => method === before.chosen) ?? selected?.choosePayType;
+    return { ...before, goods, state: 'ready', selected, chosen };
+  }
 
   async function load() {
     const isLatest = calls.begin();
-    if (!masterType) return;
-    const fail = () =>
-      setShelf((before) =>
-        before.masterType === masterType ? before : { masterType, goods: [], state: 'error' },
-      );
-    try {
-      const { content } = await queryGoodsList({ masterType });
-      if (!isLatest()) return;
-      if (!content) return fail();
-      const goods = content.goodsDetailList ?? [];
-      setShelf({ masterType, goods, state: 'ready' });
-      select(goods, content.selectorChooseId ?? 0);
-    } catch {
-      // The request has told the user; here they can try again.
-      if (isLatest()) fail();
-    }
+    // The request has told the user; here they can try again.
+    const list = await ask().catch(() => undefined);
+    if (!isLatest()) return;
+    setShelf((before) => {
+      if (before.owner !== owner) return before;
+      if (list) return restock(before, list);
+      return before.state === 'loading' ? { ...before, state: 'error' } : before;
+    });
   }
-  useEffect(() => void load(), [masterType, masterId]);
+  useEffect(() => void load(), [owner]);
 
-  // Never one master's goods under another's name.
-  const { goods, state } = shelf.masterType === masterType ? shelf : nothing;
-  const selected = goods[selectedIndex];
+  const { goods, state, selected, chosen } = shelf;
   // The usual way is WeChat; where that is hidden, the first one that is offered.
-  const offered = useOfferedMethod(chosen || PayType.WECHAT, selected?.supportPayTypes);
+  const payType = useOfferedMethod(chosen || PayType.WECHAT, selected?.supportPayTypes);
   return {
     goods,
     state,
     load,
-    selectedIndex,
     selected,
-    choose: (index: number) => select(goods, index),
-    payType: chosen || offered !== PayType.WECHAT ? offered : chosen,
-    setPayType,
+    choose: (selected: GoodsSku) =>
+      setShelf((before) => ({ ...before, selected, chosen: selected.choosePayType })),
+    payType: chosen || payType !== PayType.WECHAT ? payType : ('' as const),
+    setPayType: (chosen: PayMethod) => setShelf((before) => ({ ...before, chosen })),
   };
 }
+
+/** What is sold for a kind of master. */
+export const useGoods = (masterType?: number, masterId?: number) =>
+  useShelf(
+    async () => (masterType ? (await queryGoodsList({ masterType })).content : undefined),
+    `${masterType} ${masterId}`,
+  );

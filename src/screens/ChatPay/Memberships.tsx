@@ -6,13 +6,10 @@ import { ErrorState, Loading } from '#/ui/states';
 import { Text } from '#/ui/Text';
 import { space } from '#/ui/tokens';
 
-type Props = Pick<
-  ReturnType<typeof useGoods>,
-  'goods' | 'state' | 'load' | 'selectedIndex' | 'choose'
->;
+type Props = Pick<ReturnType<typeof useGoods>, 'goods' | 'state' | 'load' | 'selected' | 'choose'>;
 
 /** The memberships in a row that is pushed sideways. */
-export function Memberships({ goods, state, load, selectedIndex, choose }: Props) {
+export function Memberships({ goods, state, load, selected, choose }: Props) {
   if (state === 'loading') return <Loading />;
   if (state === 'error') return <ErrorState onRetry={load} />;
   return (
@@ -23,14 +20,14 @@ export function Memberships({ goods, state, load, selectedIndex, choose }: Props
       aria-label="会员"
       contentContainerStyle={styles.row}
     >
-      {goods.map((membership, index) => {
+      {goods.map((membership) => {
         const { skuId, discountInfo, discountList, describes } = membership;
         return (
           <GoodsCard
             key={skuId}
             goods={membership}
-            selected={index === selectedIndex}
-            onPress={() => choose(index)}
+            selected={membership === selected}
+            onPress={() => choose(membership)}
             badge={discountInfo && (discountList ? '首月特惠' : discountInfo)}
             showsBasePrice
             style={styles.card}

@@ -85,7 +85,11 @@ export default function ChatPay() {
       title="聊愈会员"
       bottom={
         <>
-          <BuyButton title={selected ? `确认并支付 ${cost}` : '确认并支付'} onPress={press} />
+          <BuyButton
+            title={selected ? `确认并支付 ${cost}` : '确认并支付'}
+            load={!selected && shop.load}
+            onPress={press}
+          />
           {selected?.buyNum ? (
             <Text size={12} tone="third" center style={styles.buyers}>
               {selected.buyNum}

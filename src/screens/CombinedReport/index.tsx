@@ -42,7 +42,7 @@ export default function CombinedReport() {
     <PayButton
       goods={sale.skuInfo}
       payMethod={sale.payMethod}
-      waits={isChanging || isPaying}
+      waits={isChanging || isPaying || sale.isLooking}
       onPress={onPay}
     />
   );

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { reportBuryingPoint } from '#/analytics';
 import type { GoodsSku } from '#/api/orders';
 import { getHomePage } from '#/api/reports';
 import { pay } from '#/features/payments/pay';
-import { type PayMethod, useOfferedMethod } from '#/features/payments/payMethods';
 import { payUnlessBought } from '#/features/payments/unsettled';
+import { useFirstLook } from '#/features/payments/useFirstLook';
+import { useShelf } from '#/features/payments/useGoods';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
 import { navigate } from '#/navigation/service';
@@ -17,23 +18,18 @@ import { useVisit } from '#/ui/hooks/useVisit';
 export function useSale() {
   const selection = useAppSelector(({ profiles }) => profiles);
   const { combinUser, compositeDetailId } = selection;
-  const [skuInfo, setSkuInfo] = useState<Partial<GoodsSku>>({});
   const [userCount, setUserCount] = useState<number>();
-  const [chosen, onPayMethodChange] = useState<PayMethod>(PayType.WECHAT);
-  const payMethod = useOfferedMethod(chosen, skuInfo.supportPayTypes);
+  const shop = useShelf(async () => {
+    const { success, content } = await getHomePage();
+    if (!success) return;
+    setUserCount(content?.userCount ?? 0);
+    return { goodsDetailList: content?.goodsDetailVO ? [content.goodsDetailVO] : [] };
+  });
+  const skuInfo: Partial<GoodsSku> = shop.selected ?? {};
+  const payMethod = shop.payType || PayType.WECHAT;
+  const { isLooking, look } = useFirstLook();
   const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } = useLumiCoinPopup();
   const beginVisit = useVisit();
-
-  async function getSku() {
-    // A request without an answer has told the user.
-    const reply = await getHomePage().catch(() => undefined);
-    if (!reply?.success) return;
-    const goods = reply.content?.goodsDetailVO;
-    setSkuInfo(goods ?? {});
-    setUserCount(reply.content?.userCount ?? 0);
-    onPayMethodChange(goods?.choosePayType || PayType.WECHAT);
-  }
-  useEffect(() => void getSku(), []);
 
   function onGoHistoryPage() {
     reportBuryingPoint('combined_report_history', { name: '历史报告' });
@@ -70,13 +66,14 @@ export function useSale() {
     isBought: isPairReportBought(selection),
     skuInfo,
     userCount,
-    getSku,
+    getSku: shop.load,
+    isLooking,
     payMethod,
-    onPayMethodChange,
+    onPayMethodChange: shop.setPayType,
     coinPayVisible,
     setCoinPayVisible,
     onGoHistoryPage,
     // Whatever went wrong has told the user itself. Without a price a press asks for it again.
-    onPay: () => (skuInfo.skuId ? payOnce(buy).catch(() => {}) : getSku()),
+    onPay: () => (skuInfo.skuId ? payOnce(buy).catch(() => {}) : look(shop.load)),
   };
 }

@@ -5,23 +5,20 @@ import { Text } from '#/ui/Text';
 import { GoodsCard } from '../GoodsCard';
 import type { useGoods } from '../useGoods';
 
-type Props = Pick<
-  ReturnType<typeof useGoods>,
-  'goods' | 'state' | 'load' | 'selectedIndex' | 'choose'
->;
+type Props = Pick<ReturnType<typeof useGoods>, 'goods' | 'state' | 'load' | 'selected' | 'choose'>;
 
 /** The packs side by side. */
-export function QuestionPacks({ goods, state, load, selectedIndex, choose }: Props) {
+export function QuestionPacks({ goods, state, load, selected, choose }: Props) {
   if (state === 'loading') return <Loading />;
   if (state === 'error') return <ErrorState onRetry={load} />;
   return (
     <View role="radiogroup" aria-label="问询次数" style={styles.row}>
-      {goods.map((pack, index) => (
+      {goods.map((pack) => (
         <GoodsCard
           key={pack.skuId}
           goods={pack}
-          selected={index === selectedIndex}
-          onPress={() => choose(index)}
+          selected={pack === selected}
+          onPress={() => choose(pack)}
           badge={pack.discountInfo}
           style={styles.pack}
         >
