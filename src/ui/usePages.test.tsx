@@ -1,5 +1,5 @@
 import { act } from 'react';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { setUpDrawing } from './testing';
 import { type Page, usePages } from './usePages';
 
@@ -102,13 +102,18 @@ it('does not call a list empty that is asked for again before it has come', asyn
   expect(pages.state).toBe('more');
 });
 
-it('keeps what is shown when a refresh fails', async () => {
+it.each([
+  { list: 'whole', shown: { items: ['1'] }, state: 'end', asks: [] },
+  { list: 'half-read', shown: { items: ['1'], next: 2 }, state: 'error', asks: ['a2'] },
+  { list: 'empty', shown: { items: [], next: 2 }, state: 'error', asks: ['a'] },
+])('keeps a $list list as it is when a refresh fails', async ({ shown, state, asks }) => {
   const { calls, load } = backend();
-  vi.spyOn(console, 'error');
   draw(<List load={load} tab="a" />);
-  await then(() => calls[0]?.answer({ items: ['1'], next: 2 }));
+  await then(() => calls[0]?.answer(shown));
   await then(() => void pages.refresh());
-  expect(pages).toMatchObject({ items: ['1'], refreshing: true });
+  expect(pages).toMatchObject({ items: shown.items, refreshing: true });
   await then(calls[1]?.fail);
-  expect(pages).toMatchObject({ items: ['1'], refreshing: false });
+  expect(pages).toMatchObject({ items: shown.items, state, refreshing: false });
+  await then(pages.more);
+  expect(calls.slice(2).map(({ key }) => key)).toEqual(asks);
 });

@@ -14,7 +14,7 @@ export interface Pages<Item> {
   /** Why the last call brought nothing. */
   error?: unknown;
   refreshing: boolean;
-  /** Gets the next page; the first one again when that failed. */
+  /** Gets the next page; the first one again when a failure has left nothing to show. */
   more(): void;
   /** Starts again from the first page; what is shown stays until the answer. */
   refresh(): Promise<void>;
@@ -75,7 +75,9 @@ export function usePages<Item, Mark = number>(
     } catch (error) {
       if (!isLatest()) return;
       firstPage.current = undefined;
-      set({ state: 'error', error, refreshing: false });
+      const { items, next } = latest.current.known;
+      const isWhole = items.length > 0 && next === undefined;
+      set({ state: isWhole ? 'end' : 'error', error, refreshing: false });
     }
   }
 
@@ -86,7 +88,8 @@ export function usePages<Item, Mark = number>(
     more() {
       const { state, next, items, refreshing } = latest.current.known;
       if (state === 'end' || state === 'more' || state === 'loading' || refreshing) return;
-      void get(next, { state: items.length ? 'more' : 'loading' });
+      const isLost = state === 'error' && !items.length;
+      void get(isLost ? undefined : next, { state: items.length ? 'more' : 'loading' });
     },
     refresh: () => get(undefined, { refreshing: true }),
     reload() {

@@ -104,3 +104,17 @@ it('asks once for a filter that is under way, and ends a pull with that query', 
   await then(list.more);
   expect(nameOf(asked[2]!)).toBe('all 2');
 });
+
+it('keeps a whole list and its end when a refresh fails, and asks for another filter all the same', async () => {
+  await answer(0);
+  await then(list.more);
+  await answer(1);
+  await then(list.refresh);
+  await drop(2);
+  await then(list.more);
+  expect([cards(), list.failed, asked.length]).toEqual([['all 1', 'all 2'], false, 3]);
+  await search(1);
+  await drop(3);
+  await then(list.more);
+  expect(nameOf(asked[4]!)).toBe('men 1');
+});

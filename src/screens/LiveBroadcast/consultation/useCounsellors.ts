@@ -15,7 +15,7 @@ interface List {
   pages: number;
   loading: boolean;
   refreshing: boolean;
-  /** The last query brought nothing. */
+  /** The last query brought nothing, and not all is here that the user has asked for. */
   failed: boolean;
   firstLoadDone: boolean;
 }
@@ -55,7 +55,9 @@ export function useCounsellors() {
     if (!isLatest()) return;
     if (!reply?.success) {
       showToast(reply?.errorMsg || '获取数据失败');
-      return void end({ failed: true });
+      const { cards, cardsFilter, page: last, pages } = now.current;
+      const isWhole = cards.length > 0 && last >= pages && deepCompare(filter, cardsFilter);
+      return void end({ failed: !isWhole });
     }
     const { content } = reply;
     const records = content?.records ?? [];
