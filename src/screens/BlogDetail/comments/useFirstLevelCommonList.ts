@@ -16,9 +16,15 @@ export function useFirstLevelCommonList(wanted: Omit<DetailParams, 'fromType'>) 
   const [hasMore, setHasMore] = useState(true);
   const [loading, setLoading] = useState(false);
   const [loadError, setLoadError] = useState(false);
+  const [lacksFirst, setLacksFirst] = useState(false);
   const [requestId, setRequestId] = useState('');
-  /** Stopped after the last page, and after a failed first one. */
-  const listing = useRef({ requestId: '', cursor: start, isStopped: false, written: 0 }).current;
+  const listing = useRef({
+    requestId: '',
+    cursor: start,
+    written: 0,
+    /** Not known before the first page has come. */
+    hasMore: undefined as boolean | undefined,
+  }).current;
   const alone = useOneAtATime();
 
   useEffect(() => {
@@ -30,10 +36,10 @@ export function useFirstLevelCommonList(wanted: Omit<DetailParams, 'fromType'>) 
     if (reload) {
       listing.requestId = `${getTokenInfo().userId ?? ''}${Date.now()}`;
       listing.cursor = start;
-      listing.isStopped = false;
+      listing.hasMore = undefined;
       setRequestId(listing.requestId);
     }
-    if (listing.isStopped) return;
+    if (listing.hasMore === false) return;
     const writtenBefore = listing.written;
     setLoading(true);
     try {
@@ -45,8 +51,8 @@ export function useFirstLevelCommonList(wanted: Omit<DetailParams, 'fromType'>) 
       });
       if (!success) return;
       const records = content?.records ?? [];
-      listing.isStopped = !(content?.haveNextPage ?? true);
-      setHasMore(!listing.isStopped);
+      listing.hasMore = content?.haveNextPage ?? true;
+      setHasMore(listing.hasMore);
       setLoadError(false);
       if (reload) setCount((content?.commentCount ?? 0) + listing.written - writtenBefore);
       // What the user has written before the first page came stays on top.
@@ -54,24 +60,24 @@ export function useFirstLevelCommonList(wanted: Omit<DetailParams, 'fromType'>) 
       if (records.length) setLevelList((listed) => withPage(listed.filter(stays), records));
     } catch {
       showToast(PAGE_FAILED);
-      if (!reload) return;
-      listing.isStopped = true;
-      setLoadError(true);
+      if (reload) setLoadError(true);
     } finally {
       setLoading(false);
+      setLacksFirst(listing.hasMore === undefined);
     }
   }
 
   /** The next page, or the first of a new listing. Dropped while another is on its way. */
-  const getCommonList = (reload = false) => alone(() => load(reload));
+  const getCommonList = (reload = false) =>
+    alone(() => load(reload || listing.hasMore === undefined));
   useEffect(() => {
-    void getCommonList(true);
+    void getCommonList();
   }, []);
 
   // Only an empty list offers to try again, and the user has just written the first comment in it.
-  const isCutOff = loadError && levelList.length > 0;
+  const isCutOff = lacksFirst && levelList.length > 0;
   useEffect(() => {
-    if (isCutOff) void getCommonList(true);
+    if (isCutOff) void getCommonList();
   }, [isCutOff]);
 
   const addUserCommentCount = () => setCount((count) => count + 1);
