@@ -32,6 +32,13 @@ test('the square folds its header, pages to its end, and keeps places and likes'
   await expectTab(page, '推荐');
   await control(cardOf(page, SEASIDE), '点赞 128').click();
   await expect(control(cardOf(page, SEASIDE), '点赞 129')).toBeVisible();
+  // On the post's own page, which is left before the reply.
+  const release = await holdBack(page, /post-action\/favorite/);
+  await cardOf(page, SEASIDE).getByText(SEASIDE).click();
+  await page.getByRole('toolbar').getByRole('button', { name: '收藏 21' }).click();
+  await phone.back();
+  await release();
+  await expect(control(cardOf(page, SEASIDE), '收藏 22')).toHaveAttribute('aria-pressed', 'true');
 
   const entry = button(page, '匿名树洞');
   await drag(page, [180, 420], [0, -70]);

@@ -145,6 +145,13 @@ test('the feed can be read and liked to its end', async ({ phone, sandbox }) => 
   await press(page, '关闭');
   await expect(like(268)).toBeVisible();
 
+  // And so is the one on the post's own page.
+  await card.getByText('认识星座').click();
+  await expect(page.getByText(/^发布于 ?\S/)).toBeVisible();
+  await page.getByRole('button', { name: '点赞 268' }).last().click();
+  await back(page).click();
+  await expect(like(269)).toHaveAttribute('aria-pressed', 'true');
+
   await page.mouse.move(180, 500);
   const end = page.getByText('- 我是有底线的哦 -');
   await expect(async () => {

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { communityPostLikeApi } from '#/api/posts';
-import { copyOf } from './postCopy';
+import { copyOf, noteMark } from './postCopy';
 
 vi.mock('#/api/posts', () => ({
   communityPostLikeApi: vi.fn(),
@@ -10,6 +10,16 @@ vi.mock('#/analytics', () => ({ reportBuryingPoint() {} }));
 vi.mock('#/session/user', () => ({ rememberUser: () => () => true }));
 vi.mock('#/shell/logger', () => ({ logger: { error() {} } }));
 
+const fresh = () => ({
+  postId: 1,
+  likes: 7,
+  isLike: 0,
+  favorites: 0,
+  isFavorite: 0,
+  comments: 0,
+  createTime: '',
+});
+
 it.each([
   { replies: [true, true, true], sent: [1, 2, 1], ends: { isLike: 1, likes: 8 } },
   { replies: [null], sent: [1], ends: { isLike: 0, likes: 7 } },
@@ -18,15 +28,7 @@ it.each([
 ])('ends three quick taps as the server has it: $replies', async ({ replies, sent, ends }) => {
   const send = vi.mocked(communityPostLikeApi).mockReset();
   for (const reply of replies) send.mockResolvedValueOnce(reply);
-  const post = {
-    postId: 1,
-    likes: 7,
-    isLike: 0,
-    favorites: 0,
-    isFavorite: 0,
-    comments: 0,
-    createTime: '',
-  };
+  const post = fresh();
 
   const taps = [1, 2, 3].map(() => copyOf(post).toggle('like'));
   expect(copyOf(post).read().likes).toBe(8);
@@ -38,4 +40,22 @@ it.each([
   // The picture viewer turns its icon once for each tap that came through.
   const turns = outcomes.filter(({ status }) => status === 'fulfilled').length;
   expect(turns % 2).toBe(ends.isLike);
+});
+
+it('takes over what the post’s own page had confirmed, until a refresh brings the post anew', async () => {
+  const send = vi.mocked(communityPostLikeApi).mockReset();
+  const [post, inAnotherList, other] = [fresh(), fresh(), { ...fresh(), postId: 2 }];
+  for (const card of [post, inAnotherList, other]) copyOf(card);
+  send.mockRejectedValueOnce(new Error('lost'));
+  const earlier = copyOf(post).toggle('like');
+  noteMark('1', 'like', true, 9);
+  await expect(earlier).rejects.toThrow('lost');
+  for (const card of [post, inAnotherList])
+    expect(copyOf(card).read()).toMatchObject({ postId: 1, isLike: 1, likes: 9 });
+  for (const card of [other, fresh()]) expect(copyOf(card).read()).toBe(card);
+
+  send.mockResolvedValueOnce(true);
+  await copyOf(post).toggle('like');
+  expect(send.mock.lastCall).toEqual([{ postId: 1, action: 2 }]);
+  expect(copyOf(post).read()).toMatchObject({ isLike: 0, likes: 8 });
 });

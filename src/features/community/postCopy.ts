@@ -1,6 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { reportBuryingPoint } from '#/analytics';
+import type { Id } from '#/api/calls';
 import { type CommunityPost, communityPostFavoriteApi, communityPostLikeApi } from '#/api/posts';
+import { isSameId } from '#/lib/ids';
 import { rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
 
@@ -23,19 +25,40 @@ const marks = {
 
 type Kind = keyof typeof marks;
 
+/** What was confirmed on the posts' own pages, in its order. */
+const notes: { postId: Id; fields: Partial<CommunityPost> }[] = [];
+const listeners = new Set<() => void>();
+const tell = () => {
+  for (const listener of listeners) listener();
+};
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** For the post's own page, once the server has agreed: the cards that are there take it over. */
+export function noteMark(postId: Id, kind: Kind, isOn: boolean, total: number) {
+  const { flag, count } = marks[kind];
+  notes.push({ postId, fields: { [flag]: isOn ? 1 : 0, [count]: total } });
+  tell();
+}
+
 /** A post as the user's likes and favourites leave it. */
 class PostCopy {
-  private readonly listeners = new Set<() => void>();
   /** The last call of each kind that waits or is on its way. */
   private readonly sending: Partial<Record<Kind, Promise<void>>> = {};
 
+  /** How many of the notes it has taken over. Those before it are in the server's object. */
+  private noted = notes.length;
+
   constructor(private post: CommunityPost) {}
 
-  read = () => this.post;
-
-  subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
+  read = () => {
+    for (const { postId, fields } of notes.slice(this.noted))
+      if (isSameId(postId, this.post.postId)) this.post = { ...this.post, ...fields };
+    this.noted = notes.length;
+    return this.post;
   };
 
   /**
@@ -44,10 +67,12 @@ class PostCopy {
    */
   toggle(kind: Kind) {
     const { flag, count, event, failure, send } = marks[kind];
-    const before = { [flag]: this.post[flag], [count]: this.post[count] };
-    const turnsOn = this.post[flag] !== 1;
+    const post = this.read();
+    const before = { [flag]: post[flag], [count]: post[count] };
+    const { noted } = this;
+    const turnsOn = post[flag] !== 1;
     if (turnsOn) reportBuryingPoint(event, { from: 'post_card' });
-    this.change({ [flag]: turnsOn ? 1 : 0, [count]: (this.post[count] ?? 0) + (turnsOn ? 1 : -1) });
+    this.change({ [flag]: turnsOn ? 1 : 0, [count]: (post[count] ?? 0) + (turnsOn ? 1 : -1) });
 
     const isSameUser = rememberUser();
     const call = async () => {
@@ -58,6 +83,7 @@ class PostCopy {
       } catch (error) {
         logger.error(failure, error);
         this.sending[kind] = undefined;
+        this.noted = noted;
         this.change(before);
         throw error;
       }
@@ -69,7 +95,7 @@ class PostCopy {
 
   private change(fields: Partial<CommunityPost>) {
     this.post = { ...this.post, ...fields };
-    for (const listener of this.listeners) listener();
+    tell();
   }
 }
 
@@ -83,6 +109,5 @@ export function copyOf(post: CommunityPost) {
 }
 
 export function usePostCopy(post: CommunityPost) {
-  const { subscribe, read } = copyOf(post);
-  return useSyncExternalStore(subscribe, read);
+  return useSyncExternalStore(subscribe, copyOf(post).read);
 }

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import type { Id } from '#/api/calls';
 import { communityPostLikeApi } from '#/api/posts';
+import { rememberUser } from '#/session/user';
+import { noteMark } from './postCopy';
 
 interface Likes {
   likes: number;
@@ -24,14 +26,14 @@ export function useLike(postId: Id, source: object, { likes, isLiked }: Likes) {
     if (isSending.current) throw new Error('The like before is still being sent');
     isSending.current = true;
     const before = latest.current;
+    const isSameUser = rememberUser();
     try {
       const done = await communityPostLikeApi({ postId, action: before.isLiked ? 2 : 1 });
       if (!done) throw new Error('The server refused the like');
-      setOwn({
-        ...before,
-        isLiked: !before.isLiked,
-        likes: before.likes + (before.isLiked ? -1 : 1),
-      });
+      const isLiked = !before.isLiked;
+      const likes = before.likes + (isLiked ? 1 : -1);
+      setOwn({ ...before, isLiked, likes });
+      if (isSameUser()) noteMark(postId, 'like', isLiked, likes);
     } finally {
       isSending.current = false;
     }

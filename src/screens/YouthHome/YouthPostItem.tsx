@@ -3,6 +3,7 @@ import { defaultAvatar } from '#/api/constants';
 import type { CommunityPost, CommunityPostItem } from '#/api/posts';
 import { ExpandableText } from '#/features/community/ExpandableText';
 import { PostPicture } from '#/features/community/PostPicture';
+import { usePostCopy } from '#/features/community/postCopy';
 import { useLike } from '#/features/community/useLike';
 import { YouthPostFooter } from '#/features/community/YouthPostFooter';
 import { ImageUtils } from '#/features/viewer/imageUtils';
@@ -22,12 +23,13 @@ export function YouthPostItem({ data: { post, user } }: { data: CommunityPostIte
 }
 
 function Post({
-  post,
   user,
+  ...record
 }: {
   post: CommunityPost;
   user: NonNullable<CommunityPostItem['user']>;
 }) {
+  const post = usePostCopy(record.post);
   const { postId, topicTitle } = post;
   const title = post.title ?? '';
   const content = post.content ?? '';
