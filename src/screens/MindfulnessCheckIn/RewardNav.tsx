@@ -33,6 +33,8 @@ const RECEIVED = '您已获得奖励';
 export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) {
   const closePage = useClosePage();
   const { onEvaluateInit } = useEvaluate();
+  /** Its caller knows the day to be done, and the record knows better. */
+  const [wasSignedIn] = useState(isSignedInToday);
   const [isSheetOpen, setSheetOpen] = useState(false);
   const [attempt, setAttempt] = useState(1);
   const [line, setLine] = useState('');
@@ -54,11 +56,15 @@ export function RewardNav({ dailyData, isSignedInToday, signSuccessCb }: Props) 
       if (!isSignedInToday) return;
       // Who comes back to a check-in that is done is here before the record, and is not told again.
       const hadRecord = typeof dailyData?.signInStatus === 'boolean';
+      const isDone = dailyData?.signInStatus ?? wasSignedIn;
       setSheetOpen(true);
       signIn().then(
         ({ success, content, errorMsg }) => {
           if (!isCurrent()) return;
-          if (!success || !content) return showToast(errorMsg || '打卡失败，请重试');
+          if (!success || !content) {
+            if (!isDone) showToast(errorMsg || '打卡失败，请重试');
+            return;
+          }
           setLine(nextPrizeLine(content));
           if (hadRecord) celebrate(content);
           signSuccessCb(content);
