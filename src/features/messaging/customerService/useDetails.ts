@@ -28,7 +28,7 @@ export function useDetails<Details>(
     const isLatest = opening.begin();
     try {
       const loaded = await load(id);
-      if (!loaded) throw new Error('The reply has no content');
+      if (!loaded) throw new Error('暂无内容');
       if (isLatest()) setDetails(loaded);
     } catch (error) {
       if (isLatest()) RoomUtils.showToast(error);
