@@ -60,12 +60,13 @@ function openWebLink(link: string) {
 }
 
 function followAppLink(link: string, isWanted: () => boolean) {
-  const { action, url, toastInfo = '', method = '', ...params } = extractParamsFromShortlink(link);
+  const { action, url, toastInfo, method = '', ...params } = extractParamsFromShortlink(link);
   switch (action) {
     case 'jump':
       return navigateToPage(url, isWanted);
     case 'toast':
-      return showToast(toastInfo);
+      if (toastInfo) showToast(toastInfo);
+      return;
     case 'app':
       return openURL(url ?? '');
     case 'custom':

@@ -102,6 +102,7 @@ test.each<[string, AppMessage | string, ...unknown[][]]>([
     ['navigate', 'MessageCenter', { title: '服务通知', info: { sessionId: 'service_notice' } }],
   ],
   ['a toast', { activityName: 'x://toast?toastInfo=%E4%BD%A0%E5%A5%BD' }, ['showToast', '你好']],
+  ['a toast without a text', { activityName: 'x://toast?toastInfo=' }],
   [
     'another application',
     { activityName: 'x://app?url=weixin%3A%2F%2F' },
