@@ -56,7 +56,8 @@ export function receive(room: RoomManager, message: RoomMessage) {
   const shownAs = isMasked
     ? { fromNick: ANONYMOUS_NAME, avatar: undefined }
     : { avatar: room.getMemberByAccount(sender)?.avatar ?? message.avatar };
-  const entry = { ...message, ...shownAs, fromUserUuid: sender, msg };
+  // A field of this name in the kit's own record is no content to show.
+  const entry = { ...message, ...shownAs, fromUserUuid: sender, msg, content: undefined };
 
   const isHidden = isPrivate(room, type, sender);
   // A counsellor who only visits this room is not offered what the guest shows.
