@@ -55,7 +55,7 @@ const followUpTurn = (state: State, { askerId }: Question, followUp: FollowUp): 
   details: details([{ id: followUp.id, item: text(followUp.content) }]),
 });
 
-const answeredNotice = (time?: number) => (time ? `${minuteOf(time)} 解答` : '');
+const answeredNotice = (time?: number) => (time ? `${minuteOf(time)} 解答` : '未提交');
 
 /** Step by step, whatever order they were written in. */
 const inSteps = (pieces: Piece[]) =>
