@@ -26,7 +26,7 @@ const groups = {
   ],
   服务: [
     ['支付商品', 'onPaymentOption', { skuId: 1, method: '1', extraParams: {} }],
-    ['请求心理测试', 'PsychologyRequest', { path: '/evaluation/list', method: 'GET' }],
+    ['请求心理测试', 'PsychologyRequest', { path: '/evaluation/historyList', method: 'POST' }],
     [
       '打开应用内页面',
       'handleAppMessage',
