@@ -40,10 +40,15 @@ export async function measureRoomChat(browser, { address, phone, storageState })
   await page.getByText('探索', { exact: true }).click();
   await page.getByRole('button', { name: '子墨', exact: true }).click();
   await page.getByText('进入了直播间').first().waitFor();
+  /** Waits for the list, which mounts its lines in several goes. The room never quite rests. */
   const drawnUntil = async (text) => {
     await page.getByText(text).waitFor();
-    await page.waitForTimeout(1000);
-    return page.evaluate(() => globalThis.drawnComponents);
+    for (let last = 0; ; ) {
+      const drawn = await page.evaluate(() => globalThis.drawnComponents);
+      if (drawn - last < 20) return drawn;
+      last = drawn;
+      await page.waitForTimeout(1000);
+    }
   };
 
   // The timers of an entry run out.
