@@ -11,3 +11,13 @@ export function useCountdown(seconds: number, format = 'HH:MM:SS') {
   }, [seconds]);
   return formatTime(count.from === seconds ? count.left : seconds, format);
 }
+
+/** The same until it is over, which `onEnd` hears of; undefined from then on. */
+export function useTimeLeft(seconds: number, onEnd: () => void) {
+  const left = useCountdown(seconds);
+  const isOver = left === '00:00:00';
+  useEffect(() => {
+    if (isOver) onEnd();
+  }, [isOver]);
+  return isOver ? undefined : left;
+}

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { handleAppMessage } from '#/features/links';
-import { useCountdown } from '#/features/matching/useCountdown';
+import { useTimeLeft } from '#/features/matching/useCountdown';
 import { calculateTimestamp } from '#/lib/dates';
 import { size } from '#/platform/windowSize';
 import { Text } from '#/ui/Text';
@@ -53,14 +53,8 @@ interface TimerProps {
 }
 
 function CountdownTimer({ color, time, onEnd }: TimerProps) {
-  const countdown = useCountdown(time);
-  const hasEnded = countdown === '00:00:00' || countdown === '00:00';
-  useEffect(() => {
-    if (hasEnded) onEnd();
-  }, [hasEnded]);
-  return (
-    !hasEnded && <Text size={11} style={[styles.digits, { color }]}>{`剩余 ${countdown}`}</Text>
-  );
+  const left = useTimeLeft(time, onEnd);
+  return left && <Text size={11} style={[styles.digits, { color }]}>{`剩余 ${left}`}</Text>;
 }
 
 const styles = StyleSheet.create({

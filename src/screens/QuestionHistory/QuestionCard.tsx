@@ -1,8 +1,8 @@
-import { memo, useEffect, useMemo, useState } from 'react';
+import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { QuestionListRecord } from '#/api/questions';
 import { onMatchConsultantPopupChange } from '#/features/matching/popup';
-import { useCountdown } from '#/features/matching/useCountdown';
+import { useTimeLeft } from '#/features/matching/useCountdown';
 import { HistoryCard, ToolName } from '#/features/questions/history/HistoryCard';
 import { calculateTimestamp } from '#/lib/dates';
 import { NavigationService } from '#/navigation/service';
@@ -59,13 +59,8 @@ export const QuestionCard = memo(function QuestionCard({ item, onMore }: Props) 
 });
 
 function CountdownTimer({ time, onEnd }: { time: number; onEnd: () => void }) {
-  const left = useCountdown(time);
-  const isOver = left === '00:00:00';
-  useEffect(() => {
-    if (isOver) onEnd();
-  }, [isOver]);
-
-  if (isOver) return null;
+  const left = useTimeLeft(time, onEnd);
+  if (!left) return null;
   return (
     <Text size={12} tone="second">
       直播匹配仅剩{' '}

@@ -1,8 +1,7 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { QUESTION_STATUS } from '#/api/questionRecords';
 import { onMatchConsultantPopupChange } from '#/features/matching/popup';
-import { useCountdown } from '#/features/matching/useCountdown';
+import { useTimeLeft } from '#/features/matching/useCountdown';
 import { ANSWER_TYPE } from '#/features/questions/record';
 import { UserChat } from '#/features/questions/turns/UserChat';
 import { size } from '#/platform/windowSize';
@@ -69,13 +68,8 @@ function ChatList({ group, page }: { group: Group; page: QuestionPage }) {
 
 /** The way to a live counsellor, for as long as it is open. */
 function CountdownTimer({ group, onEnd }: { group: Group; onEnd: () => void }) {
-  const left = useCountdown(group.liveAskTimestamp);
-  const isOver = left === '00:00:00';
-  useEffect(() => {
-    if (isOver) onEnd();
-  }, [isOver]);
-
-  if (isOver) return null;
+  const left = useTimeLeft(group.liveAskTimestamp, onEnd);
+  if (!left) return null;
   return (
     <Button
       title="匹配直播咨询师"
