@@ -7,6 +7,8 @@ import { isLoading } from './userData';
 // What has not been loaded yet is not zero and not empty: a decision that depends on it waits here.
 // One that comes after a failure has it asked for anew, and goes on without it only if that fails too.
 
+export const isProfileListKnown = ({ profiles }: RootState) => profiles.isListKnown;
+
 export const areProfilesKnown = ({ profiles }: RootState) =>
   profiles.isListKnown && profiles.isSelectionKnown;
 

@@ -21,16 +21,17 @@ export function forgetTaps() {
 
 /**
  * Lets a tap decide by the user's profiles. Right after a start it waits for them. Without them it
- * decides nothing: whoever has a profile would be asked to fill it in again.
+ * decides nothing: whoever has a profile would be asked to fill it in again. What decides by their
+ * list alone says so by `areKnown`.
  */
-export function withProfiles(decide: Decision) {
+export function withProfiles(decide: Decision, areKnown = areProfilesKnown) {
   forgetTaps();
-  if (areProfilesKnown(store.getState())) return decide(store.getState().profiles);
+  if (areKnown(store.getState())) return decide(store.getState().profiles);
   // What was asked before the tap may get no answer: then it is asked once more.
   const ask = async () => (await whenProfilesKnown()) && whenProfilesKnown();
   waitFor(ask(), () => {
     const state = store.getState();
-    if (areProfilesKnown(state)) decide(state.profiles);
+    if (areKnown(state)) decide(state.profiles);
     else showToast('网络请求失败，请稍后再试。');
   });
 }

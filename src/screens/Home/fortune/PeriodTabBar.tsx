@@ -7,6 +7,7 @@ import { FUNCTION_KEY_HOME_LUCK, FunctionUtils } from '#/navigation/functionUtil
 import { NavigationService } from '#/navigation/service';
 import { inert } from '#/platform/inert';
 import { size } from '#/platform/windowSize';
+import { isProfileListKnown } from '#/store/known';
 import { useToday } from '#/ui/hooks/useToday';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
@@ -64,7 +65,7 @@ export function PeriodTabBar({ ref, isPulledDown, onChange, resetDrawer }: Props
     withProfiles(({ profilesCount }) => {
       if (profilesCount) show(!isPulledDown && type !== TabsEnum.DAY);
       else NavigationService.navigate('ModifyArchive', { pageCb });
-    });
+    }, isProfileListKnown);
   }
 
   useImperativeHandle(ref, () => ({ setTab }));

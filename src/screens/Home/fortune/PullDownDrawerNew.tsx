@@ -7,7 +7,7 @@ import { DragScrollView } from '#/platform/dragScroll';
 import { inert } from '#/platform/inert';
 import { size } from '#/platform/windowSize';
 import { useAppSelector } from '#/store';
-import { areProfilesKnown } from '#/store/known';
+import { isProfileListKnown } from '#/store/known';
 import { useInsets } from '#/ui/Screen';
 import { TopStatusBarPlaceholderCompat } from '#/ui/safeArea';
 import { Theme } from '#/ui/theme';
@@ -57,7 +57,7 @@ export function PullDownDrawerNew(props: Props) {
 
 function Drawer({ children, disabled, sticky, liveDetail, winHeight, ...host }: Props) {
   const mode = useChosenMode();
-  const isKnown = useAppSelector(areProfilesKnown);
+  const isKnown = useAppSelector(isProfileListKnown);
   const insets = useInsets();
   const top = Math.max(0, insets.top - size(8));
   const [isBarFree, setBarFree] = useState(true);

@@ -12,7 +12,7 @@ import { DragScrollView } from '#/platform/dragScroll';
 import { inert } from '#/platform/inert';
 import { size } from '#/platform/windowSize';
 import { store, useAppSelector } from '#/store';
-import { areProfilesKnown } from '#/store/known';
+import { isProfileListKnown } from '#/store/known';
 import { selectFateProfile } from '#/store/profiles';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { useToday } from '#/ui/hooks/useToday';
@@ -47,7 +47,7 @@ export const UserFateCard = memo(function UserFateCard(props: Props) {
   const { isPulledDown, resetDrawer } = props;
   const navigation = useNavigation();
   const profile = useAppSelector((state) => state.profiles.fateProfile);
-  const isKnown = useAppSelector(areProfilesKnown);
+  const isKnown = useAppSelector(isProfileListKnown);
   const today = useToday();
   const [kind, setKind] = useState(TabsEnum.DAY);
   const [period, setPeriod] = useState<Period>();

@@ -12,6 +12,7 @@ import {
   FUNCTION_KEY_HOME_LUCK,
   FunctionUtils,
 } from '#/navigation/functionUtils';
+import { isProfileListKnown } from '#/store/known';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { nativeDriver } from '#/ui/styling';
 import { useTabBar } from '#/ui/tabBar';
@@ -66,7 +67,7 @@ export function useDrawer({ onOffset, onOpen }: Options) {
         if (!navigation.isFocused()) return;
         if (fateProfile) return slideAway();
         FunctionUtils.invoke(FUNCTION_KEY_HOME_ADD_ARCHIVE);
-      });
+      }, isProfileListKnown);
       if (!now.isAway) snapBack();
     },
     close() {
