@@ -199,6 +199,21 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   expect((await sandbox.state(customer)).coins).toBe(41);
 });
 
+test('a question that needs nobody is paid although no profiles come', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: customer, coins: 38 });
+  for (const path of ['profilesList', 'profile/default'])
+    await sandbox.answer({ path: `/lumi-server/astrolabe/${path}`, status: 500 });
+  await phone.login(customer);
+  await phone.open('ConfirmOrder', { ...zimo, type: 6, question: '最近总是睡不好', price: 38 });
+  await press(page, '立即支付');
+  await see(page, '咨询师将会尽快解答，感谢耐心等候');
+  expect((await sandbox.state(customer)).coins).toBe(0);
+});
+
 test('a question that was sent twice, with coins for one, is found and not sold again', async ({
   phone,
   page,

@@ -67,6 +67,7 @@ export function useProfileRoad() {
   /** Goes on with this page in front: at once, or when the user has chosen whom the tool needs. */
   function ensure(type: number, goOn: () => void) {
     const needed = profilesNeeded(type);
+    if (!needed) return goOn();
     withProfiles((profiles) => {
       if (chosenFor(type, profiles).length >= needed) return goOn();
       pick(type, () => {

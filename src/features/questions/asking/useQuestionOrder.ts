@@ -16,6 +16,7 @@ import { logger } from '#/shell/logger';
 import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { store } from '#/store';
+import { whenProfilesKnown } from '#/store/known';
 import { fetchLumiCoinBalance } from '#/store/lumiCoin';
 import { type AskReply, askedBefore, findAsked } from './findAsked';
 import { profilesNeeded, useProfileRoad } from './profileRoad';
@@ -72,9 +73,10 @@ export function useQuestionOrder(askRoute: string) {
     });
   }
 
+  /** A tool that needs nobody goes on without whoever is chosen, if that does not come. */
   async function settledProfiles() {
-    await timeout(SETTLING);
-    return navigation.isFocused() ? road.collect(type) : undefined;
+    const [isSameUser] = await Promise.all([whenProfilesKnown(), timeout(SETTLING)]);
+    return isSameUser && navigation.isFocused() ? road.collect(type) : undefined;
   }
 
   /** Answers whether the question has been paid. */
@@ -168,7 +170,8 @@ export function useQuestionOrder(askRoute: string) {
       whenInFront(() =>
         road.ensure(type, async () => {
           const profiles = await settledProfiles();
-          if (profiles) goOn(profiles);
+          // Presses while the profiles were on their way all end at once.
+          if (profiles && navigation.isFocused()) goOn(profiles);
         }),
       );
     },
