@@ -191,12 +191,15 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   await see(page, '咨询师将会尽快解答，感谢耐心等候');
   expect(await sandbox.requests(ASK)).toHaveLength(3);
 
+  await sandbox.setState({ phone: customer, isLiveGrayUser: true });
   await phone.open('MasterQuickAskConfirmOrder', written);
   await press(page, '立即提问');
   await loseReply(page, /pay\/order$/);
-  await press(page, '支付 ¥45');
+  await press(page, '支付 ¥28');
   await expect(heading(page, '提问列表')).toBeVisible();
-  expect((await sandbox.state(customer)).coins).toBe(41);
+  // Found again, but paid by this very press.
+  await see(page, '是否立即匹配咨询师在线解答？');
+  expect((await sandbox.state(customer)).coins).toBe(58);
 });
 
 test('a question that needs nobody is paid although no profiles come', async ({

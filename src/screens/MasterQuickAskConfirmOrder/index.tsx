@@ -96,10 +96,10 @@ export default function MasterQuickAskConfirmOrder() {
         const result = await pay({ skuId, payType: PayType.LUMI_PAY, extraParams });
         return { ...result, questionId: questionIdIn(result) };
       },
-      onAsked({ questionId, isFound }) {
+      onAsked({ questionId }, isNew) {
         order.leaveFor('QuestionHistory', {});
-        // One that was found may have its answer.
-        if (questionType === QuestionType.LIVE && !isFound) offerMatching(questionId);
+        // One that had been paid before may have its answer.
+        if (questionType === QuestionType.LIVE && isNew) offerMatching(questionId);
       },
     });
   }

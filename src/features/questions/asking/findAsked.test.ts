@@ -19,7 +19,7 @@ const toAnybody = { ...toSomebody, counselorUserId: undefined, questionType: 3 }
 const entry = { questionId: 'q', question: '为什么', counselor: { userId: '7' } };
 const record = { questionType: 1, toolParam, status: 1 };
 
-const theSame = { success: true, questionId: 'q', isFound: true };
+const theSame = { success: true, questionId: 'q' };
 
 beforeEach(() => server.reset());
 

@@ -15,8 +15,6 @@ export interface AskReply {
   success: boolean;
   errorMsg?: string | null;
   questionId?: Id | null;
-  /** It was there already: this press has paid for nothing. */
-  isFound?: true;
 }
 
 const { PENDING, IN_SERVICE, TO_BE_GRABBED, CANCELLED } = QUESTION_STATUS;
@@ -80,6 +78,6 @@ export async function findAsked(
     const isIt = isNew
       ? isAboutSame(record.toolParam) && record.status !== CANCELLED
       : record.toolParam === questionParam && unanswered.includes(record.status);
-    if (isIt) return { success: true, questionId, isFound: true };
+    if (isIt) return { success: true, questionId };
   }
 }

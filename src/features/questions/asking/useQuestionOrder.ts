@@ -33,8 +33,8 @@ interface Purchase {
   /** What the server is told beside what was written. */
   request: Pick<AskQuestionRequest, 'questionType' | 'counselorUserId' | 'parentQuestionId'>;
   pay: (question: AskQuestionRequest) => Promise<AskReply>;
-  /** Runs once it is paid, unless the user has left the page. */
-  onAsked: (question: AskReply) => void;
+  /** Runs once it is paid, unless the user has left the page. `isNew`: by this very press. */
+  onAsked: (question: AskReply, isNew: boolean) => void;
 }
 
 /** What both order pages know and do. `askRoute` is the page on which the question was written. */
@@ -95,11 +95,13 @@ export function useQuestionOrder(askRoute: string) {
       questionParam: JSON.stringify({ cardList, profiles, consultType: type }),
     };
     const askedSoFar = before.current;
+    let isNew = false;
     const paid = await payUnlessBought(
       order,
       async (keep: (ids?: Id[]) => void) => {
         void askedSoFar?.then(keep);
         if (!(await canAfford(price))) return;
+        isNew = true;
         const reply = await pay(asked);
         if (reply.success) return reply;
         if (isSameUser()) showToast(reply.errorMsg || '提问失败');
@@ -115,7 +117,8 @@ export function useQuestionOrder(askRoute: string) {
     void store.dispatch(fetchLumiCoinBalance());
     setDataSync(StorageKeys.ASK_DRAFT, '{}');
     showToast('提问已发出');
-    if (NavigationService.getState()?.routes.some((route) => route.key === key)) onAsked(paid);
+    if (NavigationService.getState()?.routes.some((route) => route.key === key))
+      onAsked(paid, isNew);
     return true;
   }
 
