@@ -157,6 +157,27 @@ test('a quick question about a pair buys three answers once', async ({ phone, pa
   await expect(button(page, '首页')).toBeVisible();
 });
 
+test('a quick question for a talk can be written on until it is paid', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  await sandbox.setState({ phone: customer, coins: 100 });
+  await phone.login(customer);
+  await press(page, '快速提问');
+  await write(page, '心理咨询', '最近总是睡不好');
+  await expect(heading(page, '确认订单')).toBeVisible();
+  await phone.back();
+  await expect(heading(page, '确认订单')).toHaveCount(0);
+  await expect(field(page)).toHaveValue('最近总是睡不好');
+  await press(page, '确定');
+  await press(page, '立即提问');
+  await press(page, '支付 ¥45');
+  await expect(heading(page, '提问列表')).toBeVisible();
+  await phone.back();
+  await expect(button(page, '首页')).toBeVisible();
+});
+
 test('a question whose reply is lost is not paid again', async ({ phone, page, sandbox }) => {
   await sandbox.setWorld({ played: false });
   await sandbox.setState({ phone: customer, coins: 200 });

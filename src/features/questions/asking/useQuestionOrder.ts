@@ -146,7 +146,7 @@ export function useQuestionOrder(askRoute: string) {
     if (!state) return;
     const below = state.routes[state.routes.findIndex((route) => route.key === key) - 1];
     const target = state.key;
-    if (type !== TYPE_ENUM.EmotionalCounseling && below?.name === askRoute)
+    if (below?.name === askRoute)
       NavigationService.dispatch({ ...StackActions.pop(), source: below.key, target });
     NavigationService.dispatch({ ...StackActions.replace(name, pageParams), source: key, target });
   }

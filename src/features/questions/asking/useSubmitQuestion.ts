@@ -16,10 +16,11 @@ export function useSubmitQuestion(orderRoute: string, extras?: object) {
   const { promptRef, pick } = useProfileRoad();
 
   const { openOrder } = useSteady({
-    /** In the place of the cards or the picker; a tool without either gives up the ask page. */
+    /** Above the ask page, in the place of the cards or the picker if there were any. */
     openOrder(written: WrittenQuestion) {
       const isOpen = NavigationService.getState()?.routes.at(-1)?.name === orderRoute;
-      if (!isOpen) NavigationService.replace(orderRoute, { ...written, ...extras });
+      const open = navigation.isFocused() ? NavigationService.push : NavigationService.replace;
+      if (!isOpen) open(orderRoute, { ...written, ...extras });
     },
   });
 
