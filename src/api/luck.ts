@@ -1,5 +1,6 @@
 import { get, type Id, post } from './calls';
 import type { MasterInfo } from './masters';
+import type { RequestConfig } from './types';
 
 /** One influence of the sky on a birth chart. */
 export interface FateCard {
@@ -59,8 +60,8 @@ export interface LuckyQuery {
   type: number;
 }
 
-export const getLucky = (query: LuckyQuery) =>
-  post<FateIndex | null>('/lumi-server/lucky/getLucky', query);
+export const getLucky = (query: LuckyQuery, config?: RequestConfig) =>
+  post<FateIndex | null>('/lumi-server/lucky/getLucky', query, config);
 
 /** The address of the fortune's poster, by night. */
 export const getLuckyImage = (query: LuckyQuery) =>

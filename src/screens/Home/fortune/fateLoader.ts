@@ -49,9 +49,12 @@ function complain({ message, code }: Failure) {
  */
 export function createFateLoader() {
   let attempts = 1;
+  /** The fortune of whose failure the user was told: it is asked for again quietly. */
+  let toldOf = '';
 
   return function load(query: LuckyQuery, { onReply, onFailure }: Listener) {
     const isSameUser = rememberUser();
+    const fortune = JSON.stringify(query);
     let isEnded = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const counts = () => !isEnded && isSameUser();
@@ -79,6 +82,7 @@ export function createFateLoader() {
 
     function show(index?: FateIndex | null) {
       if (index) store.dispatch(setUserInfo({ isFateViewAuth: Boolean(index.showState) }));
+      toldOf = '';
       onReply(index ?? undefined);
       later(fetchPosters, POSTERS_AFTER);
     }
@@ -89,7 +93,8 @@ export function createFateLoader() {
         logger.error('[getFateData:retry]', attempts);
         later(attempt, RETRY_AFTER);
       } else {
-        complain(error);
+        if (toldOf !== fortune) complain(error);
+        toldOf = fortune;
         missing = attempt;
       }
       // Not the whole error: it carries the request's headers, the login among them.
@@ -98,7 +103,7 @@ export function createFateLoader() {
     }
 
     async function attempt() {
-      await getLucky(query).then(
+      await getLucky(query, { quiet: toldOf === fortune }).then(
         ({ success, content, errorMsg = '' }) => {
           if (!counts()) return;
           if (success) show(content);
