@@ -1,6 +1,7 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { cardBaseUrl } from '#/features/tarot/deck';
+import { timeout } from '#/lib/timing';
 import { showToast } from '#/shell/toast';
 import { buttons, setUpDrawing, shown, wait } from '#/ui/testing';
 import { UserChat } from '../turns/UserChat';
@@ -11,6 +12,7 @@ import { getWaveCount } from './AudioWave';
 const world = vi.hoisted(() => ({
   microphone: '',
   hasMusic: true,
+  load: () => Promise.resolve(),
   /** By their addresses, with what ends them. */
   sounding: new Map<string, () => void>(),
 }));
@@ -29,7 +31,7 @@ vi.mock('#/features/settings/music', () => ({
 }));
 vi.mock('#/platform/clip', () => ({
   loadClip: (url: string) => ({
-    loaded: url === 'missing' ? Promise.reject(new Error()) : Promise.resolve(),
+    loaded: world.load(),
     async play(onEnd: () => void) {
       if (url === 'refusing') throw new Error();
       world.sounding.set(url, onEnd);
@@ -42,7 +44,8 @@ vi.mock('#/platform/clip', () => ({
 const render = setUpDrawing();
 beforeEach(() => {
   vi.clearAllMocks();
-  Object.assign(world, { microphone: '', hasMusic: true, sounding: new Map() });
+  const load = () => Promise.resolve();
+  Object.assign(world, { microphone: '', hasMusic: true, load, sounding: new Map() });
   AudioManager.clearAudioInstance();
 });
 
@@ -96,10 +99,17 @@ it.each([
   expect(buttons()).toContain('播放语音');
 });
 
-it('does not play what could not be loaded', async () => {
-  await show('missing');
+it('loads what could not be loaded at a tap, and plays the one that was tapped last', async () => {
+  world.load = () => Promise.reject(new Error());
+  await show('a', 'b');
   await tap(0);
-  expect(sounding()).toEqual([]);
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('播放失败，请刷新再试');
+  world.load = () => timeout(1000);
+  await tap(0);
+  await tap(1);
+  await wait(1000);
+  expect(sounding()).toEqual(['b']);
+  expect(showToast).toHaveBeenCalledOnce();
 });
 
 it("lets the customer's music give way, and leaves the counsellor's alone", async () => {

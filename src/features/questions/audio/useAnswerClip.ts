@@ -1,6 +1,6 @@
 import { useEffect, useId, useState } from 'react';
 import { useMusicPlayer } from '#/features/settings/music';
-import { loadClip } from '#/platform/clip';
+import { type Clip, loadClip } from '#/platform/clip';
 import { logger } from '#/shell/logger';
 import { useSteady } from '#/ui/hooks/useSteady';
 import { AudioManager } from './AudioManager';
@@ -19,14 +19,25 @@ export function useAnswerClip(url: string, totalSeconds: number) {
   });
 
   useEffect(() => {
-    setState('loading');
     setHeard(0);
     if (!url) return;
-    const clip = loadClip(url);
-    clip.loaded.then(
-      () => setState('resting'),
-      (error) => logger.error('解答语音加载失败', error),
-    );
+    /** Undefined once it could not be loaded: the next tap tries again. */
+    let clip: Clip | undefined;
+    async function load() {
+      setState('loading');
+      const coming = loadClip(url);
+      clip = coming;
+      try {
+        await coming.loaded;
+      } catch (error) {
+        coming.release();
+        clip = undefined;
+        throw error;
+      } finally {
+        setState('resting');
+      }
+    }
+    load().catch((error) => logger.error('解答语音加载失败', error));
 
     let countdown: ReturnType<typeof setInterval> | undefined;
     function rest() {
@@ -40,6 +51,9 @@ export function useAnswerClip(url: string, totalSeconds: number) {
     const remove = AudioManager.pushAudioInstance({
       id,
       async play(onEnd) {
+        if (!clip) await load();
+        // Another answer may have been tapped meanwhile.
+        if (!clip || AudioManager.currentPlayAudioId !== id) return;
         music.giveWay();
         setState('playing');
         countdown ??= setInterval(() => setHeard((seconds) => seconds + 1), 1000);
@@ -55,13 +69,13 @@ export function useAnswerClip(url: string, totalSeconds: number) {
         }
       },
       async pause() {
-        clip.pause();
+        clip?.pause();
         rest();
       },
     });
     return () => {
       remove();
-      clip.release();
+      clip?.release();
       rest();
     };
   }, [url]);
