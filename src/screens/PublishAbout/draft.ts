@@ -4,7 +4,7 @@ import { parseJson } from '#/lib/json';
 import { currentUser } from '#/session/user';
 import { getDataSync, setDataSync } from '#/shell/storage';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
-import type { Change, Editor, PublishEditorState } from './record';
+import { type Change, type Editor, type PublishEditorState, shownReading } from './record';
 
 export const PublishKey = 'PublishKey';
 
@@ -29,7 +29,7 @@ const holdsInput = (state: PublishEditorState, type: number) =>
   state.textContent ||
   state.voteData ||
   state.listImg?.length ||
-  (type === NAVIGATION_TYPES.ASK && state.cacheData?.toolData);
+  (type === NAVIGATION_TYPES.ASK && shownReading(state));
 
 export const keepDraft = (draftKey: string, state: PublishEditorState, type: number) =>
   setDataSync(draftKey, holdsInput(state, type) ? JSON.stringify(state) : '');

@@ -9,7 +9,9 @@ import {
   areSamePeople,
   type Change,
   type PublishEditorState,
+  shownReading,
   wantedPicture,
+  withPeople,
   withToolPicture,
 } from './record';
 import { createRelease } from './release';
@@ -79,17 +81,38 @@ it('makes one post of presses during a slow upload, from the checked text', asyn
   expect(onReleased.mock.calls).toEqual([[{ postId: 7, type: 2, tool: cards }]]);
 });
 
-it('publishes nothing that was taken out during the upload', async () => {
-  const cacheData = { url: 'chart', toolData: { selectTool: cards } };
-  const { state, press } = editing(2, { listImg: ['chart', 'own'], cacheData });
-  upload.mockImplementation(async (paths) => {
-    Object.assign(state, { listImg: ['own'], cacheData: undefined });
-    return paths.map((path) => ({ path, url: `/files/${path}` }));
+const chart = { selectTool: { type: 2, name: '星图' }, dangan: [{ id: 1 } as ArchiveProfile] };
+const noPicture = { listImg: [] };
+const otherTool = { toolData: { selectTool: cards } };
+
+it.each<{ change: Change; isSent: boolean }>([
+  { change: noPicture, isSent: true },
+  { change: otherTool, isSent: true },
+  { change: { ...noPicture, ...otherTool }, isSent: false },
+])('after $change the chart is sent: $isSent', async ({ change, isSent }) => {
+  const withChart = record({ toolData: chart });
+  const { press, onReleased } = editing(2, {
+    ...withChart,
+    ...withToolPicture(withChart, 'chart'),
+    ...change,
   });
   await press();
-  expect(publish.mock.calls).toEqual([
-    [{ type: 2, title: '标题', content: '正文', imageUrls: ['/files/own'] }],
-  ]);
+  expect(publish.mock.calls[0]?.[0].tool).toBe(isSent ? JSON.stringify(chart) : undefined);
+  expect(onReleased.mock.calls[0]?.[0].tool).toBe(isSent ? chart.selectTool : cards);
+});
+
+it('publishes nothing when the reading was exchanged during the upload', async () => {
+  const { state, press } = editing(2, { toolData: chart, cacheData: { toolData: chart } });
+  upload.mockImplementation(async () => {
+    Object.assign(state, withPeople(state, [{ id: 2 } as ArchiveProfile]));
+    return [];
+  });
+  await press();
+  expect(publish).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1000);
+  upload.mockResolvedValue([]);
+  await press();
+  expect(publish.mock.calls[0]?.[0].tool).toContain('"id":2');
 });
 
 it('sends nothing for somebody who has logged out during the upload', async () => {
@@ -189,6 +212,15 @@ it('restores a draft that was saved during a draw unlocked, and still wanting it
   const restored = record(readDraft(''));
   expect(restored.isAnim ?? restored.captureImg).toBeUndefined();
   expect(wantedPicture(restored)).toBe('cards');
+});
+
+it.each([true, false])('keeps the drawn cards of a draft with their picture: %s', (hasPicture) => {
+  const toolData = { selectTool: cards, card: [] };
+  const listImg = hasPicture ? ['cards'] : [];
+  phone.draft = JSON.stringify(
+    record({ toolData, listImg, cacheData: { url: 'cards', toolData } }),
+  );
+  expect(shownReading(record(readDraft('')))).toEqual(hasPicture ? toolData : undefined);
 });
 
 it.each(['', '{"text', 'null', '"正文"', '{}'])('takes %j for no draft', (draft) => {

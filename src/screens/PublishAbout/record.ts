@@ -55,7 +55,7 @@ export interface PublishEditorState {
   tools: ConsultTool[];
   /** What is selected now. */
   toolData: ConsultToolData;
-  /** The reading's picture and what it shows: this is what is sent, as long as the page shows it. */
+  /** The reading's picture and what it shows. `shownReading` says whether it is sent. */
   cacheData?: { url?: string; toolData?: ConsultToolData };
   /** A picture of a chart or of the pillars is wanted. */
   makeDataUrl?: boolean;
@@ -94,13 +94,14 @@ export interface Editor extends EditorProps {
   latest(): PublishEditorState;
 }
 
-const showsReading = ({ cacheData, listImg, toolData }: PublishEditorState) =>
-  listImg?.some((picture) => picture === cacheData?.url) ||
-  JSON.stringify(cacheData?.toolData) === JSON.stringify(toolData);
-
-/** A reading goes when neither its picture is left nor what was chosen for it: nobody sees it any more. */
-export const withoutHiddenReading = (state: PublishEditorState): PublishEditorState =>
-  showsReading(state) ? state : { ...state, cacheData: undefined };
+/** The reading that is sent: its picture is there, or what it shows is still chosen. */
+export function shownReading({ cacheData, listImg, toolData }: PublishEditorState) {
+  const reading = cacheData?.toolData;
+  const isShown =
+    listImg?.some((picture) => picture === cacheData?.url) ||
+    JSON.stringify(reading) === JSON.stringify(toolData);
+  return isShown ? reading : undefined;
+}
 
 export const withoutPicture = ({ listImg = [] }: PublishEditorState, picture?: string) => ({
   listImg: listImg.filter((other) => other !== picture),

@@ -10,7 +10,7 @@ import { RoomUtils } from '#/navigation/roomUtils';
 import { rememberUser } from '#/session/user';
 import { showToast } from '#/shell/toast';
 import { clearDraft } from './draft';
-import { type Editor, limits, type PublishEditorState } from './record';
+import { type Editor, limits, type PublishEditorState, shownReading } from './record';
 
 const { TREE_HOLE, ASK, UPDATES } = NAVIGATION_TYPES;
 const THROTTLE = 1000;
@@ -31,7 +31,7 @@ export const isReady = ({ textTitle, textContent, listImg }: PublishEditorState,
 /** What a post carries beside its texts and pictures. */
 function extrasOf(state: PublishEditorState, type: number): Partial<PostReleaseRequest> {
   const { topic, voteData, anonymousUser, selectedVisibility } = state;
-  const reading = state.cacheData?.toolData;
+  const reading = shownReading(state);
   return {
     topicId: topic?.topicId,
     topicTitle: topic?.title,
@@ -65,6 +65,7 @@ async function release(
   { type, draftKey, onReleased }: Releasing,
 ) {
   const state = latest();
+  const reading = shownReading(state);
   const isSameUser = rememberUser();
   const isOpen = () => isSameUser() && !latest().isClose;
   if (state.textContent.length > limits.content) return showToast('最多只能输入1000个字哦');
@@ -86,19 +87,19 @@ async function release(
     const title = await checked(state.textTitle, '标题包含违规词汇，请修改后再提交');
     if (title === undefined) return;
 
+    // Taken out or exchanged meanwhile: what the page shows now waits for another press.
+    if (shownReading(latest()) !== reading) return;
+
     updateState({ isSending: true });
     isSent = true;
-    // What its author has taken out meanwhile stays out.
-    const { listImg, cacheData } = latest();
-    const imageUrls = uploads.filter(({ path }) => listImg?.includes(path)).map(({ url }) => url);
-    const sent = cacheData === state.cacheData ? state : { ...state, cacheData: undefined };
-    const post = { type, title, content, imageUrls, ...extrasOf(sent, type) };
+    const imageUrls = uploads.map(({ url }) => url);
+    const post = { type, title, content, imageUrls, ...extrasOf(state, type) };
     const { postId } = await publishPostRelease(post);
     clearDraft(draftKey);
     if (!isOpen()) return;
 
     updateState({ isClose: true, isSending: false });
-    const tool = sent.cacheData?.toolData?.selectTool ?? state.tools[0];
+    const tool = reading?.selectTool ?? state.tools[0];
     onReleased({ postId, type, ...(type === ASK && { tool }) });
   } catch (error) {
     // Whoever was led away, or left while the post was on its way, would take it for published.

@@ -1,19 +1,11 @@
 import { act } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { ArchiveProfile } from '#/api/profiles';
 import { server } from '#/api/testClient';
 import StorageKeys from '#/shell/constants';
 import { store } from '#/shell/testShell';
 import { setUpDrawing, wait } from '#/ui/testing';
 import { draftKeyOf, readDraft } from './draft';
-import {
-  type Change,
-  type Editor,
-  wantedPicture,
-  withoutReading,
-  withPeople,
-  withToolPicture,
-} from './record';
+import { type Change, type Editor, shownReading, wantedPicture, withoutReading } from './record';
 import { useInitialState } from './useInitialState';
 
 vi.mock('#/api/client', () => import('#/api/testClient'));
@@ -61,37 +53,5 @@ it('makes the lost picture of a kept reading anew, or lets the reading go', asyn
   expect(wantedPicture(editor.latest())).toBe('cards');
   expect(editor.latest()).toMatchObject({ listImg: [], cacheData: { toolData } });
   act(() => editor.updateState(withoutReading));
-  expect(editor.latest().cacheData).toBeUndefined();
-});
-
-const noPicture = { listImg: [] };
-const otherTool = { toolData: { selectTool: { type: 1, name: '卡牌' } } };
-
-it.each<{ steps: Change[]; stays: boolean }>([
-  { steps: [noPicture], stays: true },
-  { steps: [otherTool], stays: true },
-  { steps: [noPicture, otherTool], stays: false },
-  { steps: [otherTool, noPicture], stays: false },
-])('after $steps the reading stays: $stays', ({ steps, stays }) => {
-  draw(<Editing />);
-  act(() => {
-    editor.updateState({ toolData: { selectTool: { type: 2, name: '星图' } } });
-    editor.updateState((now) => withPeople(now, [{ id: 1 } as ArchiveProfile]));
-    editor.updateState((now) => withToolPicture(now, '/chart.png'));
-    for (const step of steps) editor.updateState(step);
-  });
-  expect(Boolean(editor.latest().cacheData)).toBe(stays);
-});
-
-it('lets the cards of a draft go with their picture, since a new hand lies there', async () => {
-  const toolData = { selectTool: { type: 1, name: '卡牌' }, card: [] };
-  const url = '/documents/cards.png';
-  const draft = { textTitle: '', toolData, listImg: [url], cacheData: { url, toolData } };
-  store.set(draftKeyOf(3), JSON.stringify(draft));
-  store.set(`UPLOAD_CACHE_${url}`, 'https://pictures/cards.png');
-  draw(<Editing />);
-  await wait(0);
-  expect(editor.latest().cacheData).toEqual(draft.cacheData);
-  act(() => editor.updateState(noPicture));
-  expect(editor.latest().cacheData).toBeUndefined();
+  expect(shownReading(editor.latest())).toBeUndefined();
 });

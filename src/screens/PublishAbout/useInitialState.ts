@@ -14,7 +14,6 @@ import {
   type PublishEditorState,
   type UpdateState,
   useTools,
-  withoutHiddenReading,
   withoutPicture,
   withPeople,
 } from './record';
@@ -71,14 +70,13 @@ async function checkPicture(path: string, updateState: UpdateState) {
 
 /** The editor's record: the draft at once, the server's words when they come. */
 export function useInitialState(type: number, draftKey: string, topic?: PostTopic): Editor {
-  const [state, setState] = useState(() => withoutHiddenReading(firstRecord(draftKey, topic)));
+  const [state, setState] = useState(() => firstRecord(draftKey, topic));
   const record = useRef(state);
   const [access] = useState<Omit<Editor, 'state'>>({
     latest: () => record.current,
     updateState(change) {
       const now = record.current;
-      const changes = typeof change === 'function' ? change(now) : change;
-      record.current = withoutHiddenReading({ ...now, ...changes });
+      record.current = { ...now, ...(typeof change === 'function' ? change(now) : change) };
       setState(record.current);
     },
   });
