@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 import { type GoodsList, type GoodsSku, queryGoodsList } from '#/api/orders';
-import { useConfigSettings } from '#/features/settings/configSettings';
 import { PayType } from '#/shell/constants';
 import { useLatestCall } from '#/ui/hooks/useLatestCall';
-import { offeredPayMethods, type PayMethod, useOfferedMethod } from './payMethods';
+import { type PayMethod, useOfferedMethod } from './payMethods';
 
 interface Shelf {
   /** Whose goods these are. */
@@ -22,7 +21,6 @@ const emptyShelf = (owner: string): Shelf => ({ owner, goods: [], state: 'loadin
  * owner, both are the server's choice; a reload changes neither while it is still offered.
  */
 export function useShelf(ask: () => Promise<Partial<GoodsList> | null | undefined>, owner = '') {
-  const switches = useConfigSettings();
   const [shelf, setShelf] = useState(emptyShelf(owner));
   if (shelf.owner !== owner) setShelf(emptyShelf(owner));
   const calls = useLatestCall();
@@ -34,8 +32,9 @@ export function useShelf(ask: () => Promise<Partial<GoodsList> | null | undefine
     const goods = goodsDetailList ?? [];
     const selected =
       goods.find(({ skuId }) => skuId === before.selected?.skuId) ?? goods[selectorChooseId ?? 0];
-    const offered = offeredPayMethods(selected?.supportPayTypes ?? [], switches);
-    const chosen = offered.find((method) => method === before.chosen) ?? selected?.choosePayType;
+    const { supportPayTypes: offered, choosePayType } = selected ?? {};
+    const isOffered = before.chosen && (!offered?.length || offered.includes(before.chosen));
+    const chosen = isOffered ? before.chosen : choosePayType;
     return { ...before, goods, state: 'ready', selected, chosen };
   }
 
