@@ -48,7 +48,11 @@ export function CounselorSkuDrawer({ masterType, isVisible, onClose, onPay, poin
 
   const bottom = (
     <>
-      <BuyButton title={selected ? `支付 ¥${selected.price}` : '支付'} onPress={pay} />
+      <BuyButton
+        title={selected ? `支付 ¥${selected.price}` : '支付'}
+        load={!selected && getSkuList}
+        onPress={pay}
+      />
       <Text size={11} tone="third" center style={styles.note}>
         虚拟商品一经购买确认，不支持退款
       </Text>

@@ -6,7 +6,6 @@ import { BuyButton } from '#/features/payments/BuyButton';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
 import { OnSheet } from '#/features/payments/OnSheet';
 import { PaymentMethod } from '#/features/payments/PaymentMethod';
-import type { PayMethod } from '#/features/payments/payMethods';
 import { ContactService } from '#/features/payments/sheetParts/ContactService';
 import { size } from '#/platform/windowSize';
 import { PayType } from '#/shell/constants';
@@ -60,7 +59,7 @@ export function LovePortraitPay({ visible, gender, archiveData, onClose, onSucce
       <SheetPanel
         title="解锁真爱画像"
         onClose={onClose}
-        bottom={<BottomBar price={skuInfo.price} payMethod={payMethod} handlePay={handlePay} />}
+        bottom={<BottomBar sale={sale} handlePay={handlePay} />}
       >
         <OnSheet>
           <ReportItem
@@ -111,16 +110,15 @@ const ReportItem = ({ nickname, profileAvatar, gender, ...born }: ProfileProps) 
 );
 
 interface BarProps {
-  price?: number | null;
-  payMethod: PayMethod;
+  sale: ReturnType<typeof useCoinList>;
   handlePay: () => void;
 }
 
-function BottomBar({ price, payMethod, handlePay }: BarProps) {
+function BottomBar({ sale: { skuInfo, payMethod, load }, handlePay }: BarProps) {
   const press = useDebounced(handlePay, 300);
-  const amount = price ?? 10;
+  const amount = skuInfo.price ?? 10;
   const cost = payMethod === PayType.LUMI_PAY ? `${amount}币` : `¥${amount}`;
-  return <BuyButton title={`确认并支付${cost}`} onPress={press} />;
+  return <BuyButton title={`确认并支付${cost}`} load={load} onPress={press} />;
 }
 
 const styles = StyleSheet.create({

@@ -80,13 +80,10 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
     showToast('支付成功');
   }
 
-  function handlePay(complete: Completion) {
-    if (!skuInfo.skuId) {
-      void fetchCoinList();
-      return showToast('请选择充值金额');
-    }
-    // Whatever went wrong has told the user itself.
-    payOnce(() => buy(skuInfo, complete)).catch(() => {});
+  /** For a press before there are goods. */
+  function ask() {
+    showToast('请选择充值金额');
+    return fetchCoinList();
   }
 
   return {
@@ -95,7 +92,9 @@ export function useCoinList(profileId: Id | undefined, partnerGender: GenderEnum
     coinPayVisible,
     setCoinPayVisible,
     onPayMethodChange,
-    handlePay,
+    // Whatever went wrong has told the user itself.
+    handlePay: (complete: Completion) => void payOnce(() => buy(skuInfo, complete)).catch(() => {}),
     fetchCoinList,
+    load: !skuInfo.skuId && ask,
   };
 }
