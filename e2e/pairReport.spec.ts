@@ -32,7 +32,7 @@ test("a pair's report is bought once, read, and on sale again when deleted", asy
   await press(page, '确定');
   const pay = button(page, /确认支付/);
   await expect(pay).toHaveAttribute('aria-busy', 'true');
-  await pay.click();
+  await pay.click({ force: true });
   showPair();
   await expect(button(page, '确认支付¥9.9 ¥19.9')).toHaveAttribute('aria-busy', 'false');
   expect(await sandbox.requests('/pay/place/order')).toEqual([]);

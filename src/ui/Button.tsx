@@ -8,13 +8,14 @@ import { useTheme } from './theme';
 import { fade, touch } from './tokens';
 
 interface Props {
-  title: string;
+  title: ReactNode;
   /** A small second line. */
   note?: string;
   /** Before the title; a wheel takes its place. */
   icon?: ReactNode;
   /** While the promise it answers with is under way, further presses do nothing. */
   onPress?: () => unknown;
+  onPressIn?: () => void;
   /** `strong` is the one action of a page. */
   look?: 'strong' | 'quiet' | 'outline' | 'danger';
   /** In place of the look's own background. */
@@ -31,6 +32,7 @@ export function Button({
   note,
   icon,
   onPress,
+  onPressIn,
   look = 'strong',
   color,
   small,
@@ -73,6 +75,7 @@ export function Button({
   return (
     <Touch
       onPress={run}
+      onPressIn={onPressIn}
       disabled={disabled || loading}
       aria-busy={busy || running}
       style={[small ? styles.target : face, disabled && styles.disabled, style]}

@@ -4,15 +4,14 @@ import type { Id } from '#/api/calls';
 import { type CouponDetail, getCouponDetail, sendUserCoupon } from '#/api/coupons';
 import { size } from '#/platform/windowSize';
 import { showToast } from '#/shell/toast';
-import { Button } from '#/ui/Button';
 import { useLatestCall } from '#/ui/hooks/useLatestCall';
 import { Sheet } from '#/ui/Sheet';
 import { Text } from '#/ui/Text';
 import { useTheme } from '#/ui/theme';
 import { fade, radius } from '#/ui/tokens';
+import { BuyButton } from './BuyButton';
 import { CoinIcon } from './CoinIcon';
 import { packageExchangePopup } from './popups';
-import { useFirstLook } from './useFirstLook';
 import { usePopupStatus } from './usePopupStatus';
 
 /** The package of link coupons. */
@@ -52,7 +51,6 @@ export function PackageExchangeModal() {
     if (reply.content) setOffer({ detail: reply.content, about: userId });
     else showToast(reply.errorMsg);
   }
-  const { isLooking, look } = useFirstLook();
   useEffect(() => {
     if (!visible || !userId) return;
     void load();
@@ -60,9 +58,8 @@ export function PackageExchangeModal() {
   }, [visible, userId]);
 
   async function send() {
-    if (!known) return look(load);
     const onSuccess = successCbRef.current;
-    if (!known.allowExchange) return showToast('该用户已兑换过，不可再兑换');
+    if (!known?.allowExchange) return showToast('该用户已兑换过，不可再兑换');
     try {
       const { success, errorMsg } = await sendUserCoupon({ userId, rightType });
       if (!success) return showToast(errorMsg);
@@ -81,9 +78,9 @@ export function PackageExchangeModal() {
       onClose={onClose}
       title={detail.title}
       bottom={
-        <Button
+        <BuyButton
           title="发送"
-          loading={isLooking}
+          load={!known && load}
           onPress={send}
           style={known && !known.allowExchange && styles.dimmed}
         />

@@ -7,6 +7,7 @@ import { showToast } from '#/shell/toast';
 import { store } from '#/store';
 import { press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { BottomBar } from './BottomBar';
+import { BuyButton } from './BuyButton';
 import { formatPrice } from './formatPrice';
 import { MethodRow, PaymentMethod } from './PaymentMethod';
 import { offeredPayMethods, type PayMethod } from './payMethods';
@@ -147,4 +148,21 @@ it('ticks by its words too, and waits for whatever is being paid', async () => {
   await wait(300);
   await act(async () => answer());
   expect([isBusy(), pays.mock.calls.length]).toEqual([false, 0]);
+});
+
+it('asks for what came only under the finger, and takes no second half of a double tap', async () => {
+  const [load, pays] = [vi.fn(async () => {}), vi.fn()];
+  const show = (price?: number) =>
+    draw(<BuyButton title={`支付${price}`} load={price === undefined && load} onPress={pays} />);
+  show();
+  const button = document.querySelector('button')!;
+  act(() => void button.dispatchEvent(new MouseEvent('mousedown', { bubbles: true })));
+  show(10);
+  press('支付10');
+  await wait(299);
+  press('支付10');
+  expect([load.mock.calls.length, pays.mock.calls.length]).toEqual([1, 0]);
+  await wait(1);
+  press('支付10');
+  expect([load.mock.calls.length, pays.mock.calls.length]).toEqual([1, 1]);
 });

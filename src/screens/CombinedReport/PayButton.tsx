@@ -1,47 +1,33 @@
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
 import type { GoodsSku } from '#/api/orders';
+import { BuyButton } from '#/features/payments/BuyButton';
 import type { PayMethod } from '#/features/payments/payMethods';
-import { size } from '#/platform/windowSize';
 import { PayType } from '#/shell/constants';
 import { Text } from '#/ui/Text';
-import { Touch } from '#/ui/Touch';
 import { night } from '#/ui/tokens';
 
-interface Props {
+interface Props extends Omit<ComponentProps<typeof BuyButton>, 'title'> {
   /** `price` is in yuan, `basePrice` in fen. */
   goods: Partial<GoodsSku>;
   payMethod: PayMethod;
-  /** A press does nothing meanwhile. */
-  waits: boolean;
-  onPress: () => void;
 }
 
-export function PayButton({ goods: { price, basePrice }, payMethod, waits, onPress }: Props) {
+export function PayButton({ goods: { price, basePrice }, payMethod, ...button }: Props) {
   const cost = (yuan: number) => (payMethod === PayType.LUMI_PAY ? `${yuan}币` : `¥${yuan}`);
-  return (
-    <Touch onPress={waits ? undefined : onPress} aria-busy={waits} style={styles.button}>
-      {waits && <ActivityIndicator size="small" color={night.onAction} aria-hidden />}
-      <Text size={16} bold tone="onAction">
-        确认支付{typeof price === 'number' && cost(price)}{' '}
-        {basePrice ? (
-          <Text size={12} style={styles.before}>
-            {cost(basePrice / 100)}
-          </Text>
-        ) : null}
-      </Text>
-    </Touch>
+  const title = (
+    <Text>
+      确认支付{typeof price === 'number' && cost(price)}{' '}
+      {basePrice ? (
+        <Text size={12} style={styles.before}>
+          {cost(basePrice / 100)}
+        </Text>
+      ) : null}
+    </Text>
   );
+  return <BuyButton title={title} {...button} />;
 }
 
 const styles = StyleSheet.create({
-  button: {
-    flexDirection: 'row',
-    justifyContent: 'center',
-    alignItems: 'center',
-    gap: size(8),
-    height: size(48),
-    borderRadius: size(24),
-    backgroundColor: night.action,
-  },
   before: { fontWeight: '400', color: night.actionText, textDecorationLine: 'line-through' },
 });

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { LumiCoinPay } from '#/features/payments/LumiCoinPay';
 import { PaymentMethod } from '#/features/payments/PaymentMethod';
-import { usePaying } from '#/features/payments/usePaying';
 import { CombinArchivePopup } from '#/features/profiles/CombinArchivePopup';
 import { useWording } from '#/features/settings/useWording';
 import { size } from '#/platform/windowSize';
@@ -22,7 +21,6 @@ export default function CombinedReport() {
   const { comment } = useWording();
   const { prompt, goArchiveManage, awaitSelection, isChanging } = usePair();
   const sale = useSale();
-  const { isPaying } = usePaying();
 
   function onBindArchiveListPlane() {
     reportBuryingPoint('combined_report_archive_list', { name: '档案列表' });
@@ -42,7 +40,8 @@ export default function CombinedReport() {
     <PayButton
       goods={sale.skuInfo}
       payMethod={sale.payMethod}
-      waits={isChanging || isPaying || sale.isLooking}
+      loading={isChanging}
+      load={Boolean(sale.compositeDetailId) && !sale.skuInfo.skuId && sale.getSku}
       onPress={onPay}
     />
   );

@@ -4,7 +4,6 @@ import type { GoodsSku } from '#/api/orders';
 import { getHomePage } from '#/api/reports';
 import { pay } from '#/features/payments/pay';
 import { payUnlessBought } from '#/features/payments/unsettled';
-import { useFirstLook } from '#/features/payments/useFirstLook';
 import { useShelf } from '#/features/payments/useGoods';
 import { useLumiCoinPopup } from '#/features/payments/useLumiCoinPopup';
 import { payOnce } from '#/features/payments/usePaying';
@@ -27,7 +26,6 @@ export function useSale() {
   });
   const skuInfo: Partial<GoodsSku> = shop.selected ?? {};
   const payMethod = shop.payType || PayType.WECHAT;
-  const { isLooking, look } = useFirstLook();
   const { coinPayVisible, setCoinPayVisible, waitForBalance, judgeCoinPay } = useLumiCoinPopup();
   const beginVisit = useVisit();
 
@@ -67,13 +65,12 @@ export function useSale() {
     skuInfo,
     userCount,
     getSku: shop.load,
-    isLooking,
     payMethod,
     onPayMethodChange: shop.setPayType,
     coinPayVisible,
     setCoinPayVisible,
     onGoHistoryPage,
-    // Whatever went wrong has told the user itself. Without a price a press asks for it again.
-    onPay: () => (skuInfo.skuId ? payOnce(buy).catch(() => {}) : look(shop.load)),
+    // Whatever went wrong has told the user itself.
+    onPay: () => payOnce(buy).catch(() => {}),
   };
 }
