@@ -8,6 +8,8 @@ interface LocalCopy<State> {
   tarotSessionState: State;
   components: ChatBubble[];
   tarotStage: AiStage;
+  /** Whether one person or two were chosen last, as it is stored. */
+  astrolabeMode?: string;
 }
 
 const keyOf = (masterId: number) => `tarotSession${masterId}`;

@@ -17,11 +17,9 @@ import {
 import { MasterType } from '../masterType';
 import type { ChartType, ProfileMode } from '../types';
 import { chartTypeOfMode } from './proposal';
-import { logFailure, profilesOf, type Talk } from './talk';
+import { logFailure, MODE_KEY, profilesOf, type Talk } from './talk';
 
 // Whose chart is read, and which.
-
-const MODE_KEY = 'LS_ASTROLABEMODE';
 
 const readsOnePerson = ({ kind, view }: Talk) =>
   kind === 'birth' || view.master?.masterType === MasterType.singleChart;

@@ -118,7 +118,12 @@ async function leavePair(leave: (reading: Awaited<ReturnType<typeof openReading>
 }
 
 test('a pair that is known only after the talk was continued is read by a chart of two', async () => {
-  const reading = await leavePair(({ close }) => close());
+  storage.set('LS_ASTROLABEMODE', JSON.stringify('combin'));
+  const reading = await leavePair(({ close }) => {
+    close();
+    // It is opened again from the chart of one.
+    storage.set('LS_ASTROLABEMODE', JSON.stringify('single'));
+  });
   expect(reading.view().mode).toBe('single');
   await pass(3000);
   expect(reading.view()).toMatchObject({ mode: 'combin', useAstro: { englishName: 'marxB' } });

@@ -1,6 +1,7 @@
 import { reportBuryingPoint } from '#/analytics';
 import { getMasterList, getSessionRecored, getSharePic, getTalkConfig } from '#/api/masters';
 import { queryAiConfig } from '#/api/readings';
+import { setDataSync } from '#/shell/storage';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { readLocalCopy, removeLocalCopy } from '../localCopy';
 import { followChosenProfile, getBaziArr } from './birth';
@@ -10,7 +11,7 @@ import { handlePostTarotQuestion } from './question';
 import { queryEquity } from './quota';
 import { isPre } from './setup';
 import type { TarotSessionState } from './state';
-import { logFailure, profilesOf, type Talk } from './talk';
+import { logFailure, MODE_KEY, profilesOf, type Talk } from './talk';
 import { handleGetSessionId } from './talkId';
 import { handleDirectTarot } from './tarot';
 
@@ -66,13 +67,6 @@ async function beginTalk(talk: Talk, { keepsId = false }) {
   talk.forgetDraw();
 }
 
-/** For a reading that was never asked for: right after a start nobody knows yet whose chart it is. */
-function askAgain(talk: Talk) {
-  if (talk.isOver) return;
-  switchUseAstro(talk);
-  reconnectWebSocket(talk);
-}
-
 /** False: this phone has nothing of this user to go on with. */
 function continueSession(talk: Talk) {
   const copy = readLocalCopy<TarotSessionState>(talk.setup.masterId);
@@ -84,13 +78,23 @@ function continueSession(talk: Talk) {
   if (isPre(copy.tarotStage)) talk.offerAgain();
   talk.show({ stage: copy.tarotStage });
   if (talk.state.userQuestionText) void handlePostTarotQuestion(talk);
+  // What led here this time may be about others.
+  if (copy.astrolabeMode !== undefined) setDataSync(MODE_KEY, copy.astrolabeMode);
   updateAstrolabeMode(talk);
   switchUseAstro(talk);
-  // Another person may have been chosen elsewhere meanwhile.
-  if (talk.kind === 'birth') void whenPeopleKnown(talk).then(() => followChosenProfile(talk));
   talk.host.scrollToEnd();
-  if (talk.state.isRequestSent) reconnectWebSocket(talk);
-  else void whenPeopleKnown(talk).then(() => askAgain(talk));
+  const { isRequestSent } = talk.state;
+  if (isRequestSent) reconnectWebSocket(talk);
+  // Right after a start nobody knows yet whose chart it is.
+  void whenPeopleKnown(talk).then(() => {
+    if (talk.isOver) return;
+    // Another person may have been chosen elsewhere meanwhile.
+    if (talk.kind === 'birth') void followChosenProfile(talk);
+    updateAstrolabeMode(talk);
+    if (isRequestSent) return;
+    switchUseAstro(talk);
+    reconnectWebSocket(talk);
+  });
   return true;
 }
 

@@ -1,7 +1,7 @@
 import type { Socket } from '#/platform/socket';
 import { currentUser, rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
-import { removeDataSync } from '#/shell/storage';
+import { getDataSync, removeDataSync } from '#/shell/storage';
 import { store } from '#/store';
 import { newItemId } from '../itemIds';
 import { writeLocalCopy } from '../localCopy';
@@ -18,6 +18,8 @@ export interface TalkHost {
   closeMenu(): void;
   askForRating(masterType?: number): void;
 }
+
+export const MODE_KEY = 'LS_ASTROLABEMODE';
 
 export const logFailure = (step: string) => (error: unknown) =>
   void logger.error(`[reading:${step}]`, error);
@@ -184,6 +186,7 @@ export class Talk {
       tarotSessionState: this.state,
       components: this.items,
       tarotStage: this.stage,
+      astrolabeMode: getDataSync(MODE_KEY),
     });
   }
 
