@@ -1,6 +1,6 @@
 import type { Id } from '#/api/calls';
 import type { MasterInfo } from '#/api/masters';
-import { TAB_COMBIN } from '#/navigation/exploreSections';
+import { TAB_ASTROLABE, TAB_COMBIN } from '#/navigation/exploreSections';
 import { logger } from '#/shell/logger';
 import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
@@ -37,8 +37,14 @@ export const openMaster = (
   place: number,
 ) => openMasterById(open, master?.masterId, { master, ...params }, place);
 
-/** The same from the tab 探索, to which it leads back. Beside the chart of two it is about both. */
+const chartModes: Record<string, string | undefined> = {
+  [TAB_ASTROLABE]: 'single',
+  [TAB_COMBIN]: 'combin',
+};
+
+/** The same from the tab 探索, to which it leads back. Beside a chart it is about those on it. */
 export function openTalk(open: Open, master: MasterInfo, talk: Talk, place: number) {
-  if (talk.tab === TAB_COMBIN) setDataSync('LS_ASTROLABEMODE', JSON.stringify('combin'));
+  const mode = chartModes[talk.tab];
+  if (mode) setDataSync('LS_ASTROLABEMODE', JSON.stringify(mode));
   return openMaster(open, master, { routeName: 'Explore', ...talk }, place);
 }

@@ -43,10 +43,8 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
   const topics = card?.hotTopicVOList ?? [];
   const master = card?.masterInfoVOList?.[0];
 
-  /** Else the conversation would go on with one person, if the last question was about one. */
-  function rememberPair() {
-    if (astrolabeType === 'combin') setDataSync('LS_ASTROLABEMODE', JSON.stringify('combin'));
-  }
+  /** Else the conversation would be about as many people as the last one. */
+  const rememberMode = () => setDataSync('LS_ASTROLABEMODE', JSON.stringify(astrolabeType));
 
   function openTalk(master: ChartMaster) {
     const tab = astrolabeType === 'single' ? TAB_ASTROLABE : TAB_COMBIN;
@@ -54,7 +52,7 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
       const { nickname, masterId, masterInfoVO } = master;
       reportBuryingPoint('xingpan_click_analysis', { astrologer: nickname });
       if (!masterId) return refuse(masterId);
-      rememberPair();
+      rememberMode();
       open('TarotSession', { masterId, master: masterInfoVO, routeName: 'Explore', tab });
     };
     const isSingle = master.masterType === SINGLE_CHART_MASTER;
@@ -71,7 +69,7 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
           <Touch
             key={topic.topicId}
             onPress={() => {
-              rememberPair();
+              rememberMode();
               openTopic(topic);
             }}
             style={styles.topic}
