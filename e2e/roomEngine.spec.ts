@@ -54,6 +54,33 @@ test.beforeEach(async ({ sandbox }) => {
   await sandbox.answer({ path: '/lumi-live/live/micro/upper/pop', content: false });
 });
 
+test('a double tap on the cross leaves the room, and presses nothing on the page below', async ({
+  phone,
+  page,
+}) => {
+  await page.clock.install();
+  await enter(phone);
+  await button(page, '关注').click();
+  await see(page, '关注成功');
+  const { x, y } = (await button(page, '离开直播间').boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + 18, y + 22);
+  /** On the home tab's "签到", which the cross has covered. */
+  const checkIns = async () =>
+    (await phone.calls('RangersAppLogModule.onEventV3')).filter(({ params }) =>
+      JSON.stringify(params).includes('首页签到入口'),
+    ).length;
+
+  // A busy machine would be too slow for the second tap.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
+  await tap();
+  await page.clock.runFor(100);
+  await tap();
+  await page.clock.runFor(300);
+  expect(await checkIns()).toBe(0);
+  await tap();
+  await expect.poll(checkIns).toBe(1);
+});
+
 test('a cut line ends the link, which is charged once, and the room is joined again', async ({
   phone,
   page,

@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { appStateAnalytics, createRouteAnalyticsListener } from '#/analytics';
 import type { Id } from '#/api/calls';
 import { YouthUtils } from '#/features/account/youthUtils';
@@ -120,6 +120,12 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
       <Stack.Navigator
         initialRouteName={firstPage}
         screenOptions={stackOptions}
+        layout={({ children, state }) => (
+          <>
+            {children}
+            <SecondTapGuard depth={state.routes.length} front={state.routes[state.index]!.key} />
+          </>
+        )}
         screenLayout={({ children, navigation, options }) => (
           <Page isFocused={navigation.isFocused} options={options}>
             {children}
@@ -148,6 +154,18 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
       </Stack.Navigator>
     </NavigationContainer>
   );
+}
+
+/** Behind a page that closes, the second tap of two would press what lies on the page below. */
+function SecondTapGuard(stack: { depth: number; front: string }) {
+  const [settled, setSettled] = useState(stack);
+  const isClosing = stack.depth < settled.depth && stack.front !== settled.front;
+  useEffect(() => {
+    const timer = setTimeout(setSettled, isClosing ? 300 : 0, stack);
+    return () => clearTimeout(timer);
+  }, [stack.depth, stack.front]);
+  // Unless told otherwise, a phone leaves out a view that shows nothing.
+  return isClosing && <View collapsable={false} style={StyleSheet.absoluteFill} />;
 }
 
 interface PageProps {
