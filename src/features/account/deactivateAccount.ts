@@ -31,7 +31,7 @@ export async function deactivateAccount() {
   clearTokenInfo();
   DialogUtils.showDialog({
     title: '您的账号注销申请已提交，15天内再次登录账号，将终止注销流程',
-    confirmText: '我知道了',
-    onConfirm: openLogin,
+    alertText: '我知道了',
+    onAlert: openLogin,
   });
 }
