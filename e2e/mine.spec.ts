@@ -24,7 +24,11 @@ async function typeCode(page: Page, code: string) {
 test.beforeEach(({ sandbox }) => sandbox.setWorld({ splashAd: null }));
 
 test('the head copies the name and hands it to the bar', async ({ phone, page, sandbox }) => {
+  const release = await holdBack(page, /queryHomePageV2/);
   await goMine(phone);
+  await expect(button(page, '复制')).toBeVisible();
+  await expect(page.getByText(/游客|在澄观璐米的第/)).toHaveCount(0);
+  await release();
   await expect(page.getByRole('heading', { name: '小满' })).toBeVisible();
   await expect(button(page, '3 粉丝')).toBeVisible();
   await press(page, '复制');

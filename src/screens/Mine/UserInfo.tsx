@@ -24,7 +24,7 @@ export function UserInfo({ userInfo = {} }: { userInfo?: Partial<User> }) {
       <MineHead
         avatar={RoomUtils.getAvatar(userInfo.avatar)}
         nickname={userInfo.nickname}
-        joinDay={userInfo.joinDay ?? 0}
+        joinDay={userInfo.joinDay}
         onPress={onUserTap}
       />
       {!hideFate && <UserFollowStats />}
