@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { communityPostLikeApi } from '#/api/posts';
 import { copyOf, noteMark } from './postCopy';
+import { normalisePosts } from './records';
 
 vi.mock('#/api/posts', () => ({
   communityPostLikeApi: vi.fn(),
@@ -45,7 +46,7 @@ it.each([
 it('takes over what the post’s own page had confirmed, until a refresh brings the post anew', async () => {
   const send = vi.mocked(communityPostLikeApi).mockReset();
   const [post, inAnotherList, other] = [fresh(), fresh(), { ...fresh(), postId: 2 }];
-  for (const card of [post, inAnotherList, other]) copyOf(card);
+  normalisePosts([post, inAnotherList, other].map((post) => ({ post })));
   send.mockRejectedValueOnce(new Error('lost'));
   const earlier = copyOf(post).toggle('like');
   noteMark('1', 'like', true, 9);

@@ -1,6 +1,7 @@
 import { defaultAvatar } from '#/api/constants';
 import { FollowStatus, LiveStatus, VisibilityState } from '#/api/postCodes';
 import type { CommunityPost, CommunityPostItem, CommunityUser } from '#/api/posts';
+import { copyOf } from './postCopy';
 
 /** A record that a card can be drawn of. */
 export interface FeedRecord extends CommunityPostItem {
@@ -12,6 +13,8 @@ export interface FeedRecord extends CommunityPostItem {
 const filledIn = new WeakMap<CommunityPostItem, FeedRecord>();
 
 function fillIn({ user, live, comment }: CommunityPostItem, post: CommunityPost): FeedRecord {
+  // Its card may be drawn much later, and is to know of the likes given meanwhile.
+  copyOf(post);
   return {
     user: {
       userId: 'default',

@@ -12,6 +12,8 @@ const asked = vi.hoisted(
 vi.mock('#/api/posts', () => ({
   getCommunityPostsApi: (query: PostListQuery) =>
     new Promise((resolve, reject) => asked.push({ query, resolve, reject })),
+  communityPostLikeApi() {},
+  communityPostFavoriteApi() {},
 }));
 vi.mock('#/shell/logger', () => ({ logger: { error() {} } }));
 
