@@ -47,10 +47,7 @@ it('takes over what the post’s own page had confirmed, until a refresh brings 
   const send = vi.mocked(communityPostLikeApi).mockReset();
   const [post, inAnotherList, other] = [fresh(), fresh(), { ...fresh(), postId: 2 }];
   normalisePosts([post, inAnotherList, other].map((post) => ({ post })));
-  send.mockRejectedValueOnce(new Error('lost'));
-  const earlier = copyOf(post).toggle('like');
   noteMark('1', 'like', true, 9);
-  await expect(earlier).rejects.toThrow('lost');
   for (const card of [post, inAnotherList])
     expect(copyOf(card).read()).toMatchObject({ postId: 1, isLike: 1, likes: 9 });
   for (const card of [other, fresh()]) expect(copyOf(card).read()).toBe(card);

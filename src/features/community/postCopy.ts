@@ -69,7 +69,6 @@ class PostCopy {
     const { flag, count, event, failure, send } = marks[kind];
     const post = this.read();
     const before = { [flag]: post[flag], [count]: post[count] };
-    const { noted } = this;
     const turnsOn = post[flag] !== 1;
     if (turnsOn) reportBuryingPoint(event, { from: 'post_card' });
     this.change({ [flag]: turnsOn ? 1 : 0, [count]: (post[count] ?? 0) + (turnsOn ? 1 : -1) });
@@ -83,7 +82,6 @@ class PostCopy {
       } catch (error) {
         logger.error(failure, error);
         this.sending[kind] = undefined;
-        this.noted = noted;
         this.change(before);
         throw error;
       }
