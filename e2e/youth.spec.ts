@@ -35,28 +35,28 @@ test('a password of one’s own switches youth mode on and off', async ({ phone,
   await press(page, '开启青少年模式');
 
   const first = entry(page, '设置密码');
-  await first.fill('1a2');
-  await expect(first).toHaveValue('12');
-  await first.fill('1234');
+  await first.fill('0a1');
+  await expect(first).toHaveValue('01');
+  await first.fill('0134');
   const second = entry(page, '确认密码');
-  await second.pressSequentially('1235');
+  await second.pressSequentially('0135');
   await expect(page.getByText('两次输入的密码不一致')).toBeVisible();
   await expect(second).toHaveValue('');
 
   // Typing the last digit of the first entry again moves on again.
   await back(page).click();
-  await expect(first).toHaveValue('1234');
+  await expect(first).toHaveValue('0134');
   await first.press('End');
   await first.press('Backspace');
   await first.press('4');
-  await second.pressSequentially('1234');
+  await second.pressSequentially('0134');
   await expect(page.getByText('已开启青少年模式')).toBeVisible();
   await expect(tab(page, '在线')).toHaveCount(0);
   for (const label of ['首页', '探索', '我的']) await expect(tab(page, label)).toBeVisible();
 
   const told = [await phone.log(), await phone.calls(), await sandbox.requests('')];
-  expect(JSON.stringify(told)).not.toMatch(/\b123[45]\b/);
-  expect(page.url()).not.toContain('123');
+  // No duration, count or port begins with a zero.
+  expect(`${JSON.stringify(told)} ${page.url()}`).not.toMatch(/(?<![\w.])013[45]\b/);
 
   await page.reload();
   await expect(tab(page, '在线')).toHaveCount(0);
@@ -65,7 +65,7 @@ test('a password of one’s own switches youth mode on and off', async ({ phone,
   const close = entry(page, '关闭青少年模式');
   await close.pressSequentially('4321');
   await expect(page.getByText('密码错误')).toBeVisible();
-  await close.pressSequentially('1234');
+  await close.pressSequentially('0134');
   await expect(page.getByText('青少年模式已关闭')).toBeVisible();
   await expect(tab(page, '在线')).toBeVisible();
 });
