@@ -254,7 +254,7 @@ test('a first profile opens the drawer by itself', async ({ phone, page }) => {
 test('a tap before the profiles have come asks for none', async ({ phone, page, sandbox }) => {
   await sandbox.answer({ path: '/astrolabe/profilesList', delay: 2500 });
   // Whose fortune it is does not depend on who is chosen for charts.
-  await sandbox.answer({ path: '/astrolabe/profile/default', status: 500 });
+  await sandbox.answer({ path: '/astrolabe/profile/default', delay: 60_000 });
   await phone.login(customer);
   await button(page, '周运').click();
   expect(await page.getByText('填写档案查看').count()).toBe(0);

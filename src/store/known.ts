@@ -49,9 +49,9 @@ export const whenCoinKnown = () =>
 const isSelectionComing = () => isLoading(getUserSelectProfile);
 
 /** The same for the list of profiles and their selection. A tap uses `withProfiles` instead. */
-export const whenProfilesKnown = () =>
+export const whenProfilesKnown = (areKnown = areProfilesKnown) =>
   whenKnown(
-    areProfilesKnown,
+    areKnown,
     () => isLoading(fetchProfiles) || isSelectionComing(),
     () => {
       const { isListKnown, isSelectionKnown } = store.getState().profiles;

@@ -28,7 +28,7 @@ export function withProfiles(decide: Decision, areKnown = areProfilesKnown) {
   forgetTaps();
   if (areKnown(store.getState())) return decide(store.getState().profiles);
   // What was asked before the tap may get no answer: then it is asked once more.
-  const ask = async () => (await whenProfilesKnown()) && whenProfilesKnown();
+  const ask = async () => (await whenProfilesKnown(areKnown)) && whenProfilesKnown(areKnown);
   waitFor(ask(), () => {
     const state = store.getState();
     if (areKnown(state)) decide(state.profiles);
