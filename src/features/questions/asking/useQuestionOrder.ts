@@ -55,6 +55,8 @@ export function useQuestionOrder(askRoute: string) {
   useEffect(() => {
     before.current = askedBefore();
   }, [order]);
+  // A press does not wait for whom its tool only takes along: this makes good a load that has failed.
+  useEffect(() => void whenProfilesKnown(), []);
 
   /** Offers a recharge when the coins do not suffice. */
   async function canAfford(price: number) {
@@ -73,10 +75,9 @@ export function useQuestionOrder(askRoute: string) {
     });
   }
 
-  /** A tool that needs nobody goes on without whoever is chosen, if that does not come. */
   async function settledProfiles() {
-    const [isSameUser] = await Promise.all([whenProfilesKnown(), timeout(SETTLING)]);
-    return isSameUser && navigation.isFocused() ? road.collect(type) : undefined;
+    await timeout(SETTLING);
+    return navigation.isFocused() ? road.collect(type) : undefined;
   }
 
   /** Answers whether the question has been paid. */
@@ -173,8 +174,7 @@ export function useQuestionOrder(askRoute: string) {
       whenInFront(() =>
         road.ensure(type, async () => {
           const profiles = await settledProfiles();
-          // Presses while the profiles were on their way all end at once.
-          if (profiles && navigation.isFocused()) goOn(profiles);
+          if (profiles) goOn(profiles);
         }),
       );
     },
