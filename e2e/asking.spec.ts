@@ -28,6 +28,10 @@ async function drawThree(page: Page) {
   await press(page, '确定');
 }
 
+/** The picker ticks whom the server knows as the pair. */
+const seePair = (page: Page) =>
+  expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);
+
 /** Further apart than a debounce, and whatever covers the button meanwhile. */
 const pressRepeatedly = (page: Page, name: string) =>
   button(page, name).evaluate(async (target: HTMLElement) => {
@@ -142,7 +146,7 @@ test('a quick question about a pair buys three answers once', async ({ phone, pa
   await phone.login(customer);
   await press(page, '快速提问');
   await write(page, '缘分', '我们合适吗');
-  await page.getByRole('checkbox', { checked: false }).first().click();
+  await seePair(page);
   await press(page, '确定');
   await expect(button(page, /已选档案.* \+ /)).toBeVisible();
   await expect(radio(page, '真人咨询师')).toBeChecked();
@@ -420,7 +424,7 @@ test('an AI master reads for both of a pair that was just picked', async ({ phon
   await phone.open('MasterQuickAskConfirmOrder', { type: 3, question: '我们合适吗' });
   await radio(page, /星座大师/).click();
   await press(page, '立即提问');
-  await page.getByRole('checkbox', { checked: false }).first().click();
+  await seePair(page);
   const release = await holdBack(page, /profile\/default/);
   await press(page, '确定');
   await expect(page.getByRole('textbox')).toHaveValue('我们合适吗');
@@ -439,7 +443,7 @@ test('a question is about the pair that was just chosen, not the one before', as
   await phone.login(customer);
   await phone.open('MasterAsk', { ...zimo, defaultSelectedTool: 3 });
   await write(page, '缘分', '我们合适吗');
-  await page.getByRole('checkbox', { checked: false }).first().click();
+  await seePair(page);
   await press(page, '确定');
   await press(page, /已选档案.* \+ 阿川/);
 

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { TYPE_ENUM } from '#/api/questionRecords';
 import type { CombinArchiveHandle } from '#/features/profiles/CombinArchivePopup';
 import type { ArchivePickResult } from '#/features/profiles/picking';
-import { withProfiles } from '#/features/profiles/withProfiles';
+import { withPair, withProfiles } from '#/features/profiles/withProfiles';
 import { NavigationService } from '#/navigation/service';
 import { showToast } from '#/shell/toast';
 import { type RootState, store } from '#/store';
@@ -53,7 +53,9 @@ export function useProfileRoad() {
         pageCb: () => NavigationService.replace('ArchiveManage', picker),
       });
 
-    withProfiles(({ profilesCount }) => {
+    // The picker ticks the stored pair when it opens.
+    const gate = isPair ? withPair : withProfiles;
+    gate(({ profilesCount }) => {
       if (!navigation.isFocused()) return;
       if (!profilesCount) addFirst();
       else if (isPair && profilesCount === 1)
