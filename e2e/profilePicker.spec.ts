@@ -223,7 +223,8 @@ test('a conversation that a list has opened is still there after another choice'
   sandbox,
 }) => {
   const { page } = phone;
-  await sandbox.setState({ phone: customer, profiles: [friend(2, '乙'), friend(3, '丙')] });
+  const profiles = [friend(2, '乙'), friend(3, '丙')];
+  await sandbox.setState({ phone: customer, profiles, pair: [] });
   await phone.login(customer);
   const target = encodeURIComponent('index?routeName=TarotSession&masterId=5&needProfilesNum=2');
   await phone.emit('splashAdNavigation', { url: `cglumiAction://jump?url=${target}` });
