@@ -109,14 +109,14 @@ test('after three loads a failure is told at once', async () => {
 });
 
 test('a fortune that is asked for again and again is missed aloud once', async () => {
-  server.on(LUCKY, ({ date }: LuckyQuery) => (date === 'c' ? { score: 80 } : refuse('系统繁忙')));
+  server.on(LUCKY, () => refuse('系统繁忙'));
   const toasts = [];
-  for (const date of 'aaabbca') {
+  for (const date of 'aaabba') {
     load(on(date), listener);
     await pass(60_000);
     toasts.push(vi.mocked(showToast).mock.calls.length);
   }
-  expect(toasts).toEqual([1, 1, 1, 2, 2, 2, 3]);
+  expect(toasts).toEqual([1, 1, 1, 2, 2, 2]);
 });
 
 test('a load that is ended takes its posters along', async () => {

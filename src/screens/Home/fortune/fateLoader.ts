@@ -49,8 +49,8 @@ function complain({ message, code }: Failure) {
  */
 export function createFateLoader() {
   let attempts = 1;
-  /** The fortune of whose failure the user was told: it is asked for again quietly. */
-  let toldOf = '';
+  /** The fortunes of whose failure the user was told: they are asked for again quietly. */
+  const told = new Set<string>();
 
   return function load(query: LuckyQuery, { onReply, onFailure }: Listener) {
     const isSameUser = rememberUser();
@@ -82,7 +82,7 @@ export function createFateLoader() {
 
     function show(index?: FateIndex | null) {
       if (index) store.dispatch(setUserInfo({ isFateViewAuth: Boolean(index.showState) }));
-      toldOf = '';
+      told.delete(fortune);
       onReply(index ?? undefined);
       later(fetchPosters, POSTERS_AFTER);
     }
@@ -93,8 +93,8 @@ export function createFateLoader() {
         logger.error('[getFateData:retry]', attempts);
         later(attempt, RETRY_AFTER);
       } else {
-        if (toldOf !== fortune) complain(error);
-        toldOf = fortune;
+        if (!told.has(fortune)) complain(error);
+        told.add(fortune);
         missing = attempt;
       }
       // Not the whole error: it carries the request's headers, the login among them.
@@ -103,7 +103,7 @@ export function createFateLoader() {
     }
 
     async function attempt() {
-      await getLucky(query, { quiet: toldOf === fortune }).then(
+      await getLucky(query, { quiet: told.has(fortune) }).then(
         ({ success, content, errorMsg = '' }) => {
           if (!counts()) return;
           if (success) show(content);
