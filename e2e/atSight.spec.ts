@@ -58,7 +58,8 @@ test('what a start without a connection has missed is there at the next sight', 
   await see(page, '恋爱指数');
   await expect(button(page, '推荐 1')).toHaveCount(0);
   await button(page, '我的').click();
-  await see(page, '游客');
+  await see(page, '更多服务');
+  await expect(page.getByText('小满')).toBeHidden();
 
   for (const path of missed) await sandbox.answer({ path, times: 0 });
   await button(page, '探索').click();
