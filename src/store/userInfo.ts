@@ -7,6 +7,8 @@ import { settings } from '#/shell/settings';
 
 /** The user as the tabs show them; the home page brings most of it. */
 export interface UserInfo {
+  /** Until then the store describes a guest. */
+  isKnown: boolean;
   avatar: string;
   nickname: string;
   /** 1 male, 2 female; a text until it is known. */
@@ -41,6 +43,7 @@ export interface UserInfo {
 }
 
 const initialState: UserInfo = {
+  isKnown: false,
   avatar: '',
   nickname: '游客',
   gender: '未知',
@@ -77,6 +80,7 @@ export const fetchHomePageUser = createAsyncThunk('userInfo/fetchHomePageUser', 
     userInfo;
   const stored = Utils.isMusicPlay() ? BackgroundMusic.PLAY : BackgroundMusic.PAUSE;
   return {
+    isKnown: true,
     avatar,
     nickname,
     genderStr,

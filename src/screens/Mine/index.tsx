@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useShownUser } from '#/features/account/useShownUser';
 import { size } from '#/platform/windowSize';
-import { currentUser } from '#/session/user';
 import { FooterText } from '#/ui/FooterText';
 import { day, space } from '#/ui/tokens';
 import { DisplayLumiCoinAccount } from './LumiCoinAccount';
@@ -18,10 +17,7 @@ const NAME_OFFSET = 100;
 
 /** The tab 我的 of an ordinary user. Each part loads what it shows. */
 export default function Mine() {
-  const user = useShownUser();
-  // The store begins with a guest: until there was an answer, a logged-in user has no name and no days.
-  const isKnown = !currentUser() || typeof user.gender === 'number';
-  const userInfo = isKnown ? user : { ...user, nickname: '', joinDay: undefined };
+  const userInfo = useShownUser();
   const [isShowName, setShowName] = useState(false);
 
   return (
