@@ -10,6 +10,7 @@ import { NavigationService, rootNavigationRef } from '#/navigation/service';
 import { onBackKey } from '#/platform/backKey';
 import { isAndroid } from '#/platform/device';
 import { sandboxOrigin } from '#/platform/origin';
+import { onTouchBegin } from '#/platform/touches';
 import { identityIsTeacher } from '#/session/identity';
 import { isLogin } from '#/session/isLogin';
 import { navigationIntegration } from '#/shell/crashReports';
@@ -121,10 +122,9 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
         initialRouteName={firstPage}
         screenOptions={stackOptions}
         layout={({ children, state }) => (
-          <>
+          <SecondTapGuard depth={state.routes.length} front={state.routes[state.index]!.key}>
             {children}
-            <SecondTapGuard depth={state.routes.length} front={state.routes[state.index]!.key} />
-          </>
+          </SecondTapGuard>
         )}
         screenLayout={({ children, navigation, options }) => (
           <Page isFocused={navigation.isFocused} options={options}>
@@ -156,16 +156,36 @@ export function AppNavigator({ initialRouteName = 'TabNavigator' }: { initialRou
   );
 }
 
-/** Behind a page that closes, the second tap of two would press what lies on the page below. */
-function SecondTapGuard(stack: { depth: number; front: string }) {
+interface GuardProps {
+  children: ReactNode;
+  depth: number;
+  front: string;
+}
+
+/** Behind a page that closes, the second tap of two would press what lies there on the page below. */
+function SecondTapGuard({ children, ...stack }: GuardProps) {
   const [settled, setSettled] = useState(stack);
   const isClosing = stack.depth < settled.depth && stack.front !== settled.front;
+  const finger = useRef({ pageX: 0, pageY: 0 });
   useEffect(() => {
     const timer = setTimeout(setSettled, isClosing ? 300 : 0, stack);
     return () => clearTimeout(timer);
   }, [stack.depth, stack.front]);
-  // Unless told otherwise, a phone leaves out a view that shows nothing.
-  return isClosing && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  const { pageX, pageY } = finger.current;
+  return (
+    <View
+      style={{ flex: 1 }}
+      {...onTouchBegin(({ nativeEvent }) => {
+        finger.current = nativeEvent;
+      })}
+    >
+      {children}
+      {isClosing && (
+        // Unless told otherwise, a phone leaves out a view that shows nothing.
+        <View collapsable={false} style={[styles.guard, { left: pageX - 44, top: pageY - 44 }]} />
+      )}
+    </View>
+  );
 }
 
 interface PageProps {
@@ -185,3 +205,5 @@ function Page({ children, isFocused, options }: PageProps) {
     </PageLayer>
   );
 }
+
+const styles = StyleSheet.create({ guard: { position: 'absolute', width: 88, height: 88 } });

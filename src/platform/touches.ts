@@ -20,7 +20,9 @@ export const watchTouches = (onTouch: (label: string) => void): ViewProps => ({
 });
 
 /** A finger or the mouse comes down on a view or on anything in it, or the wheel turns over it. */
-export const onTouchBegin = (listener: () => void): ViewProps => ({ onTouchStart: listener });
+export const onTouchBegin = (listener: (event: GestureResponderEvent) => void): ViewProps => ({
+  onTouchStart: listener,
+});
 
 /** For a view in a page layer: a browser reports its touches to the place that declares it. */
 export const ownTouches: ViewProps = {};
