@@ -37,7 +37,10 @@ test('an unfinished reading goes on where it was left, and is not reported again
   await leaveHalfWay();
   // Leaving at the dialog keeps the copy.
   (await openReading()).close();
+  storage.set('LS_ASTROLABEMODE', JSON.stringify('combin'));
   const reading = await continueReading();
+  // Cards are about nobody's chart.
+  expect(storage.get('LS_ASTROLABEMODE')).toBe(JSON.stringify('combin'));
   expect(lastSocket().accept().request).toEqual({});
   lastSocket().frames(ping, last('post-tarot', '乙'));
   await pass();

@@ -4,6 +4,7 @@ import { queryAiConfig } from '#/api/readings';
 import { setDataSync } from '#/shell/storage';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { readLocalCopy, removeLocalCopy } from '../localCopy';
+import { MasterType } from '../masterType';
 import { followChosenProfile, getBaziArr } from './birth';
 import { switchUseAstro, updateAstrolabeMode, whenPeopleKnown } from './chartChoice';
 import { reconnectWebSocket } from './connection';
@@ -78,8 +79,9 @@ function continueSession(talk: Talk) {
   if (isPre(copy.tarotStage)) talk.offerAgain();
   talk.show({ stage: copy.tarotStage });
   if (talk.state.userQuestionText) void handlePostTarotQuestion(talk);
-  // What led here this time may be about others.
-  if (copy.astrolabeMode !== undefined) setDataSync(MODE_KEY, copy.astrolabeMode);
+  // What led here this time may be about others. Only a master of both kinds of chart goes by it.
+  if (talk.view.master?.masterType === MasterType.chart && copy.astrolabeMode !== undefined)
+    setDataSync(MODE_KEY, copy.astrolabeMode);
   updateAstrolabeMode(talk);
   switchUseAstro(talk);
   talk.host.scrollToEnd();
