@@ -4,6 +4,7 @@ import { refuse, server } from '#/api/testClient';
 import { goInstantP2PMessagingPage } from '#/features/contact/sessionPage';
 import { roomManager } from '#/features/room/roomManager';
 import { NavigationService } from '#/navigation/service';
+import { store } from '#/shell/testShell';
 import { showToast } from '#/shell/toast';
 import { buttons, press, setUpDrawing, shown, wait } from '#/ui/testing';
 import { DepthConsultation } from './DepthConsultation';
@@ -27,12 +28,13 @@ vi.mock('#/navigation/service', () => {
   return { NavigationService: moves, navigate: moves.navigate };
 });
 vi.mock('#/features/profiles/useAstrolabeJudge', () => {
-  type Act = () => void;
-  const judge = (count: () => number) => (after: Act, direct: Act) => (count() ? direct : after)();
+  type Act = (picked?: object) => void;
+  const judge = (count: () => number, picked?: object) => (after: Act, direct: Act) =>
+    count() ? direct() : after(picked);
   return {
     useAstrolabeJudge: () => ({
       onSingleJudgeSession: judge(() => session.singleUser.length),
-      onCombinJudgeSession: judge(() => session.profilesCount),
+      onCombinJudgeSession: judge(() => session.profilesCount, { type: 'combin' }),
     }),
   };
 });
@@ -129,6 +131,17 @@ it('takes the place of the page where a profile was made first', async () => {
   const talk = expect.objectContaining({ tab: 'birthday', theme: 'yellow' });
   expect(replace).toHaveBeenCalledWith('TarotSession', talk);
   expect(events()).toHaveLength(1);
+});
+
+it.each([
+  { profilesCount: 0, mode: 'combin' },
+  { profilesCount: 2, mode: 'single' },
+])('under the chart of one, with $profilesCount profiles, reads $mode', async (example) => {
+  session.profilesCount = example.profilesCount;
+  server.on(masters, () => ({ list: [{ ...nameless, masterId: 27 }] }));
+  await show();
+  press('大师');
+  expect(store.get('LS_ASTROLABEMODE')).toBe(JSON.stringify(example.mode));
 });
 
 it('opens nothing for a visitor, or for a master without a number', async () => {

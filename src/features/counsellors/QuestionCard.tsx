@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import type { MasterInfo } from '#/api/masters';
+import type { ArchivePickResult } from '#/features/profiles/picking';
 import { useAstrolabeJudge } from '#/features/profiles/useAstrolabeJudge';
 import { TAB_ASTROLABE, TAB_COMBIN, TAB_TAROT } from '#/navigation/exploreSections';
 import { NavigationService } from '#/navigation/service';
@@ -78,8 +79,8 @@ function useMasterTalk(scene: string) {
     if (!isLogin() || !isFirstTap()) return;
     if (!tab) return void openTalk(NavigationService.navigate, master, { tab: TAB_TAROT }, 9);
 
-    const talk = (open: Open) => () => {
-      if (!openTalk(open, master, { tab }, 9)) return;
+    const talk = (open: Open) => (picked?: ArchivePickResult) => {
+      if (!openTalk(open, master, { tab }, 9, picked)) return;
       reportBuryingPoint('select_master_click', { name: master.nickname, type: scene });
     };
     const isSingle = master.masterType === SINGLE_CHART_MASTER;

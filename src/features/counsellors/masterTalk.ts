@@ -1,5 +1,6 @@
 import type { Id } from '#/api/calls';
 import type { MasterInfo } from '#/api/masters';
+import type { ArchivePickResult } from '#/features/profiles/picking';
 import { TAB_ASTROLABE, TAB_COMBIN } from '#/navigation/exploreSections';
 import { logger } from '#/shell/logger';
 import { setDataSync } from '#/shell/storage';
@@ -42,9 +43,18 @@ const chartModes: Record<string, string | undefined> = {
   [TAB_COMBIN]: 'combin',
 };
 
-/** The same from the tab 探索, to which it leads back. Beside a chart it is about those on it. */
-export function openTalk(open: Open, master: MasterInfo, talk: Talk, place: number) {
-  const mode = chartModes[talk.tab];
+/**
+ * The same from the tab 探索, to which it leads back. Beside a chart it is about those on it, or about
+ * those who were picked on the way.
+ */
+export function openTalk(
+  open: Open,
+  master: MasterInfo,
+  talk: Talk,
+  place: number,
+  picked?: ArchivePickResult,
+) {
+  const mode = picked?.type ?? chartModes[talk.tab];
   if (mode) setDataSync('LS_ASTROLABEMODE', JSON.stringify(mode));
   return openMaster(open, master, { routeName: 'Explore', ...talk }, place);
 }

@@ -1,5 +1,6 @@
 import { reportBuryingPoint } from '#/analytics';
 import type { MasterInfo } from '#/api/masters';
+import type { ArchivePickResult } from '#/features/profiles/picking';
 import { useAstrolabeJudge } from '#/features/profiles/useAstrolabeJudge';
 import { NavigationService } from '#/navigation/service';
 import { isLogin } from '#/session/isLogin';
@@ -43,7 +44,8 @@ export function useMasterTalk(skill: SkillNumber) {
     if (skill === TAROT) return void openTalk(NavigationService.navigate, master, { tab }, 6);
 
     const theme = skill === BIRTH_CHARTS ? 'yellow' : 'black';
-    const talk = (open: Open) => openTalk(later(open), master, { tab, theme }, 6);
+    const talk = (open: Open, picked?: ArchivePickResult) =>
+      openTalk(later(open), master, { tab, theme }, 6, picked);
     const direct = () => {
       if (!talk(NavigationService.push)) return;
       reportBuryingPoint('select_master_click', { name: master.nickname, type: skill });
@@ -51,7 +53,7 @@ export function useMasterTalk(skill: SkillNumber) {
     const judge = singleChartTypes.includes(master.masterType)
       ? onSingleJudgeSession
       : onCombinJudgeSession;
-    judge(() => talk(NavigationService.replace), direct);
+    judge((picked) => talk(NavigationService.replace, picked), direct);
   };
 }
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { type ChartMaster, type DeepAnalysisCard, getAstrolabeDeepAnalysis } from '#/api/charts';
 import { doHotTopic } from '#/api/masters';
+import type { ArchivePickResult } from '#/features/profiles/picking';
 import { useAstrolabeJudge } from '#/features/profiles/useAstrolabeJudge';
 import { TAB_ASTROLABE, TAB_COMBIN } from '#/navigation/exploreSections';
 import { NavigationService, navigate } from '#/navigation/service';
@@ -44,15 +45,16 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
   const master = card?.masterInfoVOList?.[0];
 
   /** Else the conversation would be about as many people as the last one. */
-  const rememberMode = () => setDataSync('LS_ASTROLABEMODE', JSON.stringify(astrolabeType));
+  const rememberMode = (picked?: ArchivePickResult) =>
+    setDataSync('LS_ASTROLABEMODE', JSON.stringify(picked?.type ?? astrolabeType));
 
   function openTalk(master: ChartMaster) {
     const tab = astrolabeType === 'single' ? TAB_ASTROLABE : TAB_COMBIN;
-    const talk = (open: typeof navigate) => () => {
+    const talk = (open: typeof navigate) => (picked?: ArchivePickResult) => {
       const { nickname, masterId, masterInfoVO } = master;
       reportBuryingPoint('xingpan_click_analysis', { astrologer: nickname });
       if (!masterId) return refuse(masterId);
-      rememberMode();
+      rememberMode(picked);
       open('TarotSession', { masterId, master: masterInfoVO, routeName: 'Explore', tab });
     };
     const isSingle = master.masterType === SINGLE_CHART_MASTER;
