@@ -9,7 +9,7 @@ import { usePayPress } from './usePaying';
 
 interface Props {
   /** None until it is known what is sold. */
-  price?: number | string;
+  price?: number;
   load: () => Promise<unknown>;
   /** It was bought already; a press says so. */
   disabled?: boolean;
