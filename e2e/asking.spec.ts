@@ -491,7 +491,7 @@ test("the master bought on Alipay's page opens when the user is back", async ({
   await radio(page, /洛川/).click();
   await press(page, '立即提问');
   await page.getByText('支付宝').click();
-  await press(page, /确认并支付/);
+  await press(page, /确认并支付.*\d/);
   await pressInWeb(page, '确认付款');
   await see(page, '支付成功');
   await pressInWeb(page, '返回');

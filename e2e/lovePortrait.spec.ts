@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, press, see, toast } from './finding';
+import { button, press, repeatUntil, see, toast } from './finding';
 import { expect, test } from './fixtures';
 import { holdBack, loseReply, sendTwice } from './holdBack';
 import { addProfile, recharge } from './newcomer';
@@ -147,8 +147,8 @@ test('a portrait whose price was refused is sold once the price is known', async
   await openSheet(phone);
   await sandbox.answer({ path: price, times: 0 });
   await press(page, /^确认并支付/);
-  await press(page, '确认并支付29币');
-  await see(page, '真爱降临中...');
+  // A price that has just come buys nothing yet.
+  await repeatUntil(page.getByText('真爱降临中...'), () => press(page, '确认并支付29币'));
 });
 
 test('a portrait that could not be painted says so, and is looked for again', async ({
