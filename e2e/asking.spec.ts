@@ -4,6 +4,8 @@ import { button, choice, press, pressInWeb, pressUntil, see, toast } from './fin
 import { expect, test } from './fixtures';
 import { holdBack, loseReply, sendTwice } from './holdBack';
 import { logOut } from './logOut';
+import type { Phone } from './phone';
+import type { Sandbox } from './sandbox';
 
 const customer = '13800000001';
 const newcomer = '13800000002';
@@ -227,16 +229,21 @@ test('a question whose reply is lost is not paid again', async ({ phone, page, s
   expect((await sandbox.state(customer)).coins).toBe(58);
 });
 
+/** The last look at a question that needs nobody's birth. */
+async function orderTalk(phone: Phone, sandbox: Sandbox, coins: number) {
+  await sandbox.setState({ phone: customer, coins });
+  await phone.login(customer);
+  await phone.open('ConfirmOrder', { ...zimo, type: 6, question: '最近总是睡不好', price: 38 });
+}
+
 test('a question that needs nobody is paid although no profiles come', async ({
   phone,
   page,
   sandbox,
 }) => {
-  await sandbox.setState({ phone: customer, coins: 38 });
   for (const path of ['profilesList', 'profile/default'])
     await sandbox.answer({ path: `/lumi-server/astrolabe/${path}`, status: 500 });
-  await phone.login(customer);
-  await phone.open('ConfirmOrder', { ...zimo, type: 6, question: '最近总是睡不好', price: 38 });
+  await orderTalk(phone, sandbox, 38);
   await press(page, '立即支付');
   await see(page, '咨询师将会尽快解答，感谢耐心等候');
   expect((await sandbox.state(customer)).coins).toBe(0);
@@ -248,9 +255,7 @@ test('a question that was sent twice, with coins for one, is found and not sold 
   sandbox,
 }) => {
   await sandbox.still();
-  await sandbox.setState({ phone: customer, coins: 50 });
-  await phone.login(customer);
-  await phone.open('ConfirmOrder', { ...zimo, type: 6, question: '最近总是睡不好', price: 38 });
+  await orderTalk(phone, sandbox, 50);
   await sendTwice(page, /live-question\/ask$/);
   await press(page, '立即支付');
   await toast(page, '璐米币余额不足');
