@@ -47,13 +47,15 @@ it('takes over what the post’s own page had confirmed, until a refresh brings 
   const send = vi.mocked(communityPostLikeApi).mockReset();
   const [post, inAnotherList, other] = [fresh(), fresh(), { ...fresh(), postId: 2 }];
   normalisePosts([post, inAnotherList, other].map((post) => ({ post })));
-  noteMark('1', 'like', true, 9);
+  noteMark('1', 'like', true);
+  // The card had it already.
+  noteMark('1', 'like', true);
   for (const card of [post, inAnotherList])
-    expect(copyOf(card).read()).toMatchObject({ postId: 1, isLike: 1, likes: 9 });
+    expect(copyOf(card).read()).toMatchObject({ postId: 1, isLike: 1, likes: 8 });
   for (const card of [other, fresh()]) expect(copyOf(card).read()).toBe(card);
 
   send.mockResolvedValueOnce(true);
   await copyOf(post).toggle('like');
   expect(send.mock.lastCall).toEqual([{ postId: 1, action: 2 }]);
-  expect(copyOf(post).read()).toMatchObject({ isLike: 0, likes: 8 });
+  expect(copyOf(post).read()).toMatchObject({ isLike: 0, likes: 7 });
 });

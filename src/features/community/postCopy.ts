@@ -25,8 +25,15 @@ const marks = {
 
 type Kind = keyof typeof marks;
 
+/** The post with the user's mark, or without it. */
+function marked(post: CommunityPost, kind: Kind, isOn: boolean) {
+  const { flag, count } = marks[kind];
+  if ((post[flag] === 1) === isOn) return post;
+  return { ...post, [flag]: isOn ? 1 : 0, [count]: (post[count] ?? 0) + (isOn ? 1 : -1) };
+}
+
 /** What was confirmed on the posts' own pages, in its order. */
-const notes: { postId: Id; fields: Partial<CommunityPost> }[] = [];
+const notes: { postId: Id; kind: Kind; isOn: boolean }[] = [];
 const listeners = new Set<() => void>();
 const tell = () => {
   for (const listener of listeners) listener();
@@ -38,9 +45,8 @@ function subscribe(listener: () => void) {
 }
 
 /** For the post's own page, once the server has agreed: the cards that are there take it over. */
-export function noteMark(postId: Id, kind: Kind, isOn: boolean, total: number) {
-  const { flag, count } = marks[kind];
-  notes.push({ postId, fields: { [flag]: isOn ? 1 : 0, [count]: total } });
+export function noteMark(postId: Id, kind: Kind, isOn: boolean) {
+  notes.push({ postId, kind, isOn });
   tell();
 }
 
@@ -55,8 +61,8 @@ class PostCopy {
   constructor(private post: CommunityPost) {}
 
   read = () => {
-    for (const { postId, fields } of notes.slice(this.noted))
-      if (isSameId(postId, this.post.postId)) this.post = { ...this.post, ...fields };
+    for (const { postId, kind, isOn } of notes.slice(this.noted))
+      if (isSameId(postId, this.post.postId)) this.post = marked(this.post, kind, isOn);
     this.noted = notes.length;
     return this.post;
   };
@@ -68,10 +74,9 @@ class PostCopy {
   toggle(kind: Kind) {
     const { flag, count, event, failure, send } = marks[kind];
     const post = this.read();
-    const before = { [flag]: post[flag], [count]: post[count] };
     const turnsOn = post[flag] !== 1;
     if (turnsOn) reportBuryingPoint(event, { from: 'post_card' });
-    this.change({ [flag]: turnsOn ? 1 : 0, [count]: (post[count] ?? 0) + (turnsOn ? 1 : -1) });
+    this.change(marked(post, kind, turnsOn));
 
     const isSameUser = rememberUser();
     const call = async () => {
@@ -82,7 +87,7 @@ class PostCopy {
       } catch (error) {
         logger.error(failure, error);
         this.sending[kind] = undefined;
-        this.change(before);
+        this.change({ [flag]: post[flag], [count]: post[count] });
         throw error;
       }
     };

@@ -31,9 +31,8 @@ export function useLike(postId: Id, source: object, { likes, isLiked }: Likes) {
       const done = await communityPostLikeApi({ postId, action: before.isLiked ? 2 : 1 });
       if (!done) throw new Error('The server refused the like');
       const isLiked = !before.isLiked;
-      const likes = before.likes + (isLiked ? 1 : -1);
-      setOwn({ ...before, isLiked, likes });
-      if (isSameUser()) noteMark(postId, 'like', isLiked, likes);
+      setOwn({ ...before, isLiked, likes: before.likes + (isLiked ? 1 : -1) });
+      if (isSameUser()) noteMark(postId, 'like', isLiked);
     } finally {
       isSending.current = false;
     }

@@ -33,9 +33,8 @@ function useMark(postId: Id, kind: keyof typeof marks, isOn: boolean, count: num
       return false;
     }
     if (reply) {
-      const count = latest.current.count + (wanted ? 1 : -1);
-      setMark({ isOn: wanted, count });
-      if (isSameUser()) noteMark(postId, kind, wanted, count);
+      setMark(({ count }) => ({ isOn: wanted, count: count + (wanted ? 1 : -1) }));
+      if (isSameUser()) noteMark(postId, kind, wanted);
     } else showToast(`${name}失败，请稍后再试！`);
     if (wanted) reportBuryingPoint(event, { from: 'post_detail' });
     return Boolean(reply);
