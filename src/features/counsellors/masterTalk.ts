@@ -1,9 +1,9 @@
 import type { Id } from '#/api/calls';
 import type { MasterInfo } from '#/api/masters';
+import { keepChartMode } from '#/features/profiles/chartMode';
 import type { ArchivePickResult } from '#/features/profiles/picking';
 import { TAB_ASTROLABE, TAB_COMBIN } from '#/navigation/exploreSections';
 import { logger } from '#/shell/logger';
-import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 
 interface Talk {
@@ -38,7 +38,7 @@ export const openMaster = (
   place: number,
 ) => openMasterById(open, master?.masterId, { master, ...params }, place);
 
-const chartModes: Record<string, string | undefined> = {
+const chartModes: Record<string, ArchivePickResult['type'] | undefined> = {
   [TAB_ASTROLABE]: 'single',
   [TAB_COMBIN]: 'combin',
 };
@@ -55,6 +55,6 @@ export function openTalk(
   picked?: ArchivePickResult,
 ) {
   const mode = picked?.type ?? chartModes[talk.tab];
-  if (mode) setDataSync('LS_ASTROLABEMODE', JSON.stringify(mode));
+  if (mode) keepChartMode(mode);
   return openMaster(open, master, { routeName: 'Explore', ...talk }, place);
 }

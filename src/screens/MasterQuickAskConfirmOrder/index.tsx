@@ -13,6 +13,7 @@ import { pay } from '#/features/payments/pay';
 import { TarotPay } from '#/features/payments/TarotPay';
 import type { PayResult } from '#/features/payments/types';
 import { CombinArchivePopup } from '#/features/profiles/CombinArchivePopup';
+import { keepChartMode } from '#/features/profiles/chartMode';
 import { OrderNotes, OrderSummary } from '#/features/questions/asking/OrderSummary';
 import { profilesNeeded } from '#/features/questions/asking/profileRoad';
 import { useQuestionOrder } from '#/features/questions/asking/useQuestionOrder';
@@ -20,7 +21,6 @@ import { useServiceAgreement } from '#/features/questions/asking/useServiceAgree
 import { NavigationService } from '#/navigation/service';
 import { currentUser } from '#/session/user';
 import { PayType } from '#/shell/constants';
-import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { Button } from '#/ui/Button';
 import { useDebounced } from '#/ui/hooks/useDebounced';
@@ -38,7 +38,7 @@ const drawers = [
 
 const notes = ['2、问题一经发出无法修改或撤回，请补充好相关信息；'];
 /** The conversation's chart mode, by the number of profiles. */
-const chartModes: Record<number, string> = { 1: 'single', 2: 'combin' };
+const chartModes: Record<number, 'single' | 'combin'> = { 1: 'single', 2: 'combin' };
 const yellowMasterTypes = [28, 40];
 
 /** The last look at a quick question, and the choice of who answers it. */
@@ -79,7 +79,7 @@ export default function MasterQuickAskConfirmOrder() {
     order.gather((profiles) => {
       // A pair that was just picked may not be here yet.
       const mode = chartModes[profiles.length || profilesNeeded(type)];
-      if (mode) setDataSync('LS_ASTROLABEMODE', JSON.stringify(mode));
+      if (mode) keepChartMode(mode);
       const theme = yellowMasterTypes.includes(asked?.masterType ?? 0) ? 'yellow' : 'black';
       const talk = { customInputContent: question, existCardList: cardList, theme };
       openMaster(NavigationService.push, asked, talk, 5);

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { reportBuryingPoint } from '#/analytics';
 import { type ChartMaster, type DeepAnalysisCard, getAstrolabeDeepAnalysis } from '#/api/charts';
 import { doHotTopic } from '#/api/masters';
+import { keepChartMode } from '#/features/profiles/chartMode';
 import type { ArchivePickResult } from '#/features/profiles/picking';
 import { useAstrolabeJudge } from '#/features/profiles/useAstrolabeJudge';
 import { TAB_ASTROLABE, TAB_COMBIN } from '#/navigation/exploreSections';
 import { NavigationService, navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
 import { logger } from '#/shell/logger';
-import { setDataSync } from '#/shell/storage';
 import { showToast } from '#/shell/toast';
 import { Avatar } from '#/ui/Avatar';
 import { Glyph } from '#/ui/Glyph';
@@ -45,8 +45,7 @@ export function AstrolabeDeepAnalysis({ checkedTabType, astrolabeType }: Props) 
   const master = card?.masterInfoVOList?.[0];
 
   /** Else the conversation would be about as many people as the last one. */
-  const rememberMode = (picked?: ArchivePickResult) =>
-    setDataSync('LS_ASTROLABEMODE', JSON.stringify(picked?.type ?? astrolabeType));
+  const rememberMode = (picked?: ArchivePickResult) => keepChartMode(picked?.type ?? astrolabeType);
 
   function openTalk(master: ChartMaster) {
     const tab = astrolabeType === 'single' ? TAB_ASTROLABE : TAB_COMBIN;

@@ -1,11 +1,12 @@
 import { bindSessionIdAndProfileId } from '#/api/readings';
+import { CHART_MODE_KEY, keepChartMode } from '#/features/profiles/chartMode';
 import type { ArchivePickResult } from '#/features/profiles/picking';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { fullWording } from '#/lib/wording';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
 import { logger } from '#/shell/logger';
-import { getDataSync, setDataSync } from '#/shell/storage';
+import { getDataSync } from '#/shell/storage';
 import { store } from '#/store';
 import { whenPairKnown, whenProfilesKnown } from '#/store/known';
 import {
@@ -17,7 +18,7 @@ import {
 import { MasterType } from '../masterType';
 import type { ChartType, ProfileMode } from '../types';
 import { chartTypeOfMode } from './proposal';
-import { logFailure, MODE_KEY, profilesOf, type Talk } from './talk';
+import { logFailure, profilesOf, type Talk } from './talk';
 
 // Whose chart is read, and which.
 
@@ -34,14 +35,15 @@ export function hasProfiles({ kind, view }: Talk) {
 
 /** Whoever chose a pair last goes on with it, also after a start. */
 export function whenPeopleKnown(talk: Talk) {
-  const chosePair = getDataSync(MODE_KEY) === JSON.stringify('combin') && !readsOnePerson(talk);
+  const chosePair =
+    getDataSync(CHART_MODE_KEY) === JSON.stringify('combin') && !readsOnePerson(talk);
   return Promise.all([whenProfilesKnown(), chosePair && whenPairKnown()]);
 }
 
 /** A pair, unless the user chose one person last or has no pair. */
 export function updateAstrolabeMode(talk: Talk) {
   const { combinUser, profilesCount } = store.getState().profiles;
-  const wantsPair = ['', JSON.stringify('combin')].includes(getDataSync(MODE_KEY));
+  const wantsPair = ['', JSON.stringify('combin')].includes(getDataSync(CHART_MODE_KEY));
   const hasPair = combinUser.length > 1 && profilesCount !== 1;
   const mode = wantsPair && hasPair && !readsOnePerson(talk) ? 'combin' : 'single';
   setAstrolabeMode(talk, mode);
@@ -58,7 +60,7 @@ export function handleAstrolabeFileBtn(talk: Talk) {
   const pageCb = ({ type, profilesCount }: ArchivePickResult) => {
     const chosen = select === 2 && profilesCount <= 1 ? 'single' : type;
     setAstrolabeMode(talk, talk.kind === 'birth' ? 'single' : chosen);
-    if (!setDataSync(MODE_KEY, JSON.stringify(chosen)))
+    if (!keepChartMode(chosen))
       logger.error('[handleAstrolabeFileBtn:setDataSync:key=>LS_ASTROLABEMODE]');
     NavigationService.goBack();
   };

@@ -1,6 +1,7 @@
 import { reportBuryingPoint } from '#/analytics';
 import { getMasterList, getSessionRecored, getSharePic, getTalkConfig } from '#/api/masters';
 import { queryAiConfig } from '#/api/readings';
+import { CHART_MODE_KEY } from '#/features/profiles/chartMode';
 import { setDataSync } from '#/shell/storage';
 import { type DialogOptions, DialogUtils } from '#/ui/Dialog';
 import { readLocalCopy, removeLocalCopy } from '../localCopy';
@@ -12,7 +13,7 @@ import { handlePostTarotQuestion } from './question';
 import { queryEquity } from './quota';
 import { isPre } from './setup';
 import type { TarotSessionState } from './state';
-import { logFailure, MODE_KEY, profilesOf, type Talk } from './talk';
+import { logFailure, profilesOf, type Talk } from './talk';
 import { handleGetSessionId } from './talkId';
 import { handleDirectTarot } from './tarot';
 
@@ -81,7 +82,7 @@ function continueSession(talk: Talk) {
   if (talk.state.userQuestionText) void handlePostTarotQuestion(talk);
   // What led here this time may be about others. Only a master of both kinds of chart goes by it.
   if (talk.view.master?.masterType === MasterType.chart && copy.astrolabeMode !== undefined)
-    setDataSync(MODE_KEY, copy.astrolabeMode);
+    setDataSync(CHART_MODE_KEY, copy.astrolabeMode);
   updateAstrolabeMode(talk);
   switchUseAstro(talk);
   talk.host.scrollToEnd();

@@ -1,3 +1,4 @@
+import { CHART_MODE_KEY } from '#/features/profiles/chartMode';
 import type { Socket } from '#/platform/socket';
 import { currentUser, rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
@@ -18,8 +19,6 @@ export interface TalkHost {
   closeMenu(): void;
   askForRating(masterType?: number): void;
 }
-
-export const MODE_KEY = 'LS_ASTROLABEMODE';
 
 export const logFailure = (step: string) => (error: unknown) =>
   void logger.error(`[reading:${step}]`, error);
@@ -186,7 +185,7 @@ export class Talk {
       tarotSessionState: this.state,
       components: this.items,
       tarotStage: this.stage,
-      astrolabeMode: getDataSync(MODE_KEY),
+      astrolabeMode: getDataSync(CHART_MODE_KEY),
     });
   }
 

@@ -1,5 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet, View } from 'react-native';
+import { keepChartMode } from '#/features/profiles/chartMode';
 import type { ArchiveManageParams } from '#/features/profiles/picking';
 import { withProfiles } from '#/features/profiles/withProfiles';
 import { useWording } from '#/features/settings/useWording';
@@ -7,7 +8,6 @@ import { truncateText } from '#/lib/messages';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
-import { setDataSync } from '#/shell/storage';
 import { Text } from '#/ui/Text';
 import { Touch } from '#/ui/Touch';
 import { lookOf } from '../look';
@@ -33,7 +33,7 @@ export function AstroProfileTip(props: BubbleProps) {
       pageCb({ type, profilesCount }) {
         const mode = select === 2 && profilesCount <= 1 ? 'single' : type;
         props.setAstrolabeMode?.(mode);
-        setDataSync('LS_ASTROLABEMODE', JSON.stringify(mode));
+        keepChartMode(mode);
         NavigationService.goBack();
       },
     };
