@@ -1,7 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
+import { store as stored } from '#/shell/testShell';
 import { store } from '#/store';
+import { CHART_MODE_KEY } from './chartMode';
 import { gatherProfiles } from './gatherProfiles';
 
 vi.mock('#/navigation/service', () => ({
@@ -12,16 +14,18 @@ vi.mock('#/navigation/roomUtils', () => ({ RoomUtils: { push: vi.fn() } }));
 vi.mock('#/store', () => ({ store: { getState: vi.fn() } }));
 vi.mock('#/store/known', () => ({ areProfilesKnown: () => true }));
 
-// Profiles needed; how many there are, are chosen alone and as a pair; the stack at the end.
+// Profiles needed; how many there are, are chosen alone and as a pair; the stack at the end; how many
+// were added; what the master then goes by.
 it.each([
-  [1, [1, 1, 0], ['Reading'], 0],
-  [1, [2, 0, 2], ['Reading'], 1],
-  [2, [2, 0, 2], ['Reading'], 0],
-  [2, [1, 1, 0], ['ArchiveManage', 'Reading'], 1],
-  [2, [3, 1, 1], ['ArchiveManage', 'Reading'], 0],
-  [0, [0, 0, 0], ['Reading'], 0],
-  [Number.NaN, [0, 0, 0], ['Reading'], 0],
-])('%d needed of %j: %j after %d added', (needed, [profilesCount, single, pair], pages, added) => {
+  [1, [1, 1, 0], ['Reading'], 0, '"single"'],
+  [1, [2, 0, 2], ['Reading'], 1, '"single"'],
+  [2, [2, 0, 2], ['Reading'], 0, '"combin"'],
+  [2, [1, 1, 0], ['ArchiveManage', 'Reading'], 1, '"combin"'],
+  [2, [3, 1, 1], ['ArchiveManage', 'Reading'], 0, '"combin"'],
+  [0, [0, 0, 0], ['Reading'], 0, 'as before'],
+  [Number.NaN, [0, 0, 0], ['Reading'], 0, 'as before'],
+])('%d needed of %j: %j', (needed, [profilesCount, single, pair], pages, added, mode) => {
+  stored.set(CHART_MODE_KEY, 'as before');
   const profiles = {
     profilesCount,
     singleUser: Array(single),
@@ -34,6 +38,8 @@ it.each([
   function open(name: string, params?: { pageCb?: () => void }) {
     stack.push(name);
     if (name === 'ModifyArchive') editors += 1;
+    // Whoever leaves the choice goes on as before.
+    if (params?.pageCb) expect(stored.get(CHART_MODE_KEY)).toBe('as before');
     params?.pageCb?.();
   }
   vi.mocked(navigate).mockImplementation(open as never);
@@ -43,6 +49,10 @@ it.each([
     open(name, params);
   });
 
-  gatherProfiles(needed, (go) => go('Reading'));
-  expect([stack, editors]).toEqual([pages, added]);
+  let known: string | undefined;
+  gatherProfiles(needed, (go) => {
+    known = stored.get(CHART_MODE_KEY);
+    go('Reading');
+  });
+  expect([stack, editors, known]).toEqual([pages, added, mode]);
 });

@@ -1,5 +1,6 @@
 import { RoomUtils } from '#/navigation/roomUtils';
 import { NavigationService, navigate } from '#/navigation/service';
+import { keepChartMode } from './chartMode';
 import type { ArchivePickResult } from './picking';
 import { withPair, withProfiles } from './withProfiles';
 
@@ -21,12 +22,16 @@ export function gatherProfiles(
   needed: number | undefined,
   go: (open: (route: string, params?: object) => void) => void,
 ) {
-  const onTop = () => go(navigate);
-  if (needed !== 1 && needed !== 2) return onTop();
+  if (needed !== 1 && needed !== 2) return go(navigate);
+  const read = (open: typeof navigate) => {
+    keepChartMode(needed === 1 ? 'single' : 'combin');
+    go(open);
+  };
+  const onTop = () => read(navigate);
   const gate = needed === 1 ? withProfiles : withPair;
   gate(({ profilesCount, singleUser, combinUser }) => {
     if ((needed === 1 ? singleUser : combinUser).length >= needed) onTop();
-    else if (needed === 1) add(() => go(NavigationService.replace));
+    else if (needed === 1) add(() => read(NavigationService.replace));
     else if (profilesCount < 2) addThenPick(2, onTop);
     else pick(2, onTop);
   });

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AiHistoryItem } from '#/features/conversation/aiHistoryItem';
 import { openMaster } from '#/features/counsellors/masterTalk';
+import { keepChartMode } from '#/features/profiles/chartMode';
 import { HistoryCard, ToolName } from '#/features/questions/history/HistoryCard';
 import { NavigationService } from '#/navigation/service';
 import { size } from '#/platform/windowSize';
@@ -16,7 +17,11 @@ interface Props {
 }
 
 export const ReadingCard = memo(function ReadingCard({ item, onMore }: Props) {
-  const handleSession = () => void openMaster(NavigationService.navigate, item.masterInfo, {}, 17);
+  function handleSession() {
+    const people = item.profilesList?.length;
+    if (people) keepChartMode(people > 1 ? 'combin' : 'single');
+    openMaster(NavigationService.navigate, item.masterInfo, {}, 17);
+  }
   const handleSelectQuestion = () =>
     NavigationService.navigate('QuestionDetail', { item, type: 'astro' });
 

@@ -1,6 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { getMasterList } from '#/api/masters';
+import { keepChartMode } from '#/features/profiles/chartMode';
 import { useWording } from '#/features/settings/useWording';
 import { rememberPage } from '#/navigation/rememberPage';
 import { NavigationService } from '#/navigation/service';
@@ -35,6 +36,7 @@ export function AstrologyPopup({ visible = false, onClose }: Props) {
     NavigationService.dispatch(StackActions.pop(2));
     if (master?.masterId) {
       const { masterId } = master;
+      keepChartMode('combin');
       NavigationService.navigate('TarotSession', { masterId, master, timestamp: Date.now() });
     } else {
       logger.info('大师masterId为空3', master?.masterId);

@@ -43,13 +43,16 @@ export function whenPeopleKnown(talk: Talk) {
 /** A pair, unless the user chose one person last or has no pair. */
 export function updateAstrolabeMode(talk: Talk) {
   const { combinUser, profilesCount } = store.getState().profiles;
-  const wantsPair = ['', JSON.stringify('combin')].includes(getDataSync(CHART_MODE_KEY));
+  const chosen = getDataSync(CHART_MODE_KEY);
+  const wantsPair = ['', JSON.stringify('combin')].includes(chosen);
   const hasPair = combinUser.length > 1 && profilesCount !== 1;
   const mode = wantsPair && hasPair && !readsOnePerson(talk) ? 'combin' : 'single';
   setAstrolabeMode(talk, mode);
+  talk.chosenMode = chosen;
 }
 
 export function setAstrolabeMode(talk: Talk, mode: ProfileMode) {
+  talk.chosenMode = JSON.stringify(mode);
   if (mode === talk.view.mode) return;
   talk.show({ mode });
   if (talk.stage === 'read-astro') switchUseAstro(talk);

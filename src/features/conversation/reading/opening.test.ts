@@ -123,9 +123,9 @@ async function leavePair(leave: (reading: Awaited<ReturnType<typeof openReading>
 test('a pair that is known only after the talk was continued is read by a chart of two', async () => {
   storage.set('LS_ASTROLABEMODE', JSON.stringify('combin'));
   const reading = await leavePair(({ close }) => {
-    close();
-    // It is opened again from the chart of one.
+    // A link to a reading of one takes its place.
     storage.set('LS_ASTROLABEMODE', JSON.stringify('single'));
+    close();
   });
   expect(reading.view().mode).toBe('single');
   await pass(3000);

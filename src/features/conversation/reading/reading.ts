@@ -12,6 +12,7 @@ import {
   handleSelectAstro,
   resaveChartProposal,
   setAstrolabeMode,
+  updateAstrolabeMode,
 } from './chartChoice';
 import { disconnect, reconnectWebSocket } from './connection';
 import { createOpening, loadFeedbackSettings, loadLimits } from './opening';
@@ -53,7 +54,7 @@ function followProfiles(talk: Talk) {
     const isOtherSingle = known[0] !== single;
     const isOtherPair = known[1] !== pair;
     if (talk.isOver || !(isOtherSingle || isOtherPair)) return;
-    if (isOtherPair && !profilesOf('combin').length) setAstrolabeMode(talk, 'single');
+    if (isOtherPair && !profilesOf('combin').length) updateAstrolabeMode(talk);
     if (talk.stage === 'read-astro') resaveChartProposal(talk);
     if (talk.kind === 'birth' && isOtherSingle) void followChosenProfile(talk);
   });

@@ -1,8 +1,7 @@
-import { CHART_MODE_KEY } from '#/features/profiles/chartMode';
 import type { Socket } from '#/platform/socket';
 import { currentUser, rememberUser } from '#/session/user';
 import { logger } from '#/shell/logger';
-import { getDataSync, removeDataSync } from '#/shell/storage';
+import { removeDataSync } from '#/shell/storage';
 import { store } from '#/store';
 import { newItemId } from '../itemIds';
 import { writeLocalCopy } from '../localCopy';
@@ -47,6 +46,8 @@ export class Talk {
   hasAsked = false;
   /** The spread that the user wants, until its cards are read. */
   spreadName: string;
+  /** One person or two, as stored when last asked: a link that closes this talk stores it for the next. */
+  chosenMode = '';
   /** The picture of the hand that was drawn last. */
   cardShot?: Promise<string>;
 
@@ -185,7 +186,7 @@ export class Talk {
       tarotSessionState: this.state,
       components: this.items,
       tarotStage: this.stage,
-      astrolabeMode: getDataSync(CHART_MODE_KEY),
+      astrolabeMode: this.chosenMode,
     });
   }
 
