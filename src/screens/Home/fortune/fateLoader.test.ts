@@ -21,7 +21,7 @@ const failing = (message: string, code?: string) => () => {
 const attempts = () => server.paths().filter((path) => path === LUCKY).length;
 const user = () => store.getState().userInfo;
 const posters = () => [user().fateShareImgUrl, user().fateShareImgUrlLight];
-const listener = { onReply: vi.fn(), onFailure: vi.fn() };
+const listener = { onReply: vi.fn(), onFailure: vi.fn(), isOpen: () => false };
 
 let userId = 0;
 function nextUser() {
@@ -108,15 +108,18 @@ test('after three loads a failure is told at once', async () => {
   expect(showToast).toHaveBeenCalledOnce();
 });
 
-test('a fortune that is asked for again and again is missed aloud once', async () => {
+test('a closed drawer tells of a missing fortune once, an open one each time', async () => {
   server.on(LUCKY, () => refuse('系统繁忙'));
   const toasts = [];
-  for (const date of 'aaabba') {
-    load(on(date), listener);
+  // In capitals the drawer opens while the reply is on its way.
+  for (const date of 'aaabbaAAaB') {
+    let isOpen = false;
+    load(on(date.toLowerCase()), { ...listener, isOpen: () => isOpen });
+    isOpen = date < 'a';
     await pass(60_000);
     toasts.push(vi.mocked(showToast).mock.calls.length);
   }
-  expect(toasts).toEqual([1, 1, 1, 2, 2, 2]);
+  expect(toasts).toEqual([1, 1, 1, 2, 2, 2, 3, 4, 4, 5]);
 });
 
 test('a load that is ended takes its posters along', async () => {

@@ -21,6 +21,8 @@ interface Listener {
   /** A reply has come, with a fortune or without. */
   onReply(index?: FateIndex): void;
   onFailure(): void;
+  /** Whoever looks into the open drawer is told of each failure. */
+  isOpen(): boolean;
 }
 
 const setPosters = (byNight?: string | null, byDay?: string | null) =>
@@ -52,7 +54,7 @@ export function createFateLoader() {
   /** The fortunes of whose failure the user was told: they are asked for again quietly. */
   const told = new Set<string>();
 
-  return function load(query: LuckyQuery, { onReply, onFailure }: Listener) {
+  return function load(query: LuckyQuery, { onReply, onFailure, isOpen }: Listener) {
     const isSameUser = rememberUser();
     const fortune = JSON.stringify(query);
     let isEnded = false;
@@ -93,7 +95,7 @@ export function createFateLoader() {
         logger.error('[getFateData:retry]', attempts);
         later(attempt, RETRY_AFTER);
       } else {
-        if (!told.has(fortune)) complain(error);
+        if (isOpen() || !told.has(fortune)) complain(error);
         told.add(fortune);
         missing = attempt;
       }

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import type { FateIndex } from '#/api/luck';
 import type { ArchiveProfile } from '#/api/profiles';
 import { useOnSight } from '#/ui/hooks/useOnSight';
+import { useSteady } from '#/ui/hooks/useSteady';
 import { createFateLoader } from './fateLoader';
 import { type Period, periodTypes } from './periods';
 
@@ -27,6 +28,7 @@ export function useFateIndex(
   const [answer, setAnswer] = useState<Answer>({});
   const [load] = useState(createFateLoader);
   const [round, setRound] = useState(0);
+  const drawer = useSteady({ isOpen: () => isOpen });
 
   useEffect(() => {
     if (!profile?.id || !period) return;
@@ -34,6 +36,7 @@ export function useFateIndex(
     return load(query, {
       onReply: (index) => setAnswer({ about, period, index }),
       onFailure: () => setAnswer({ about, period, hasFailed: true }),
+      isOpen: drawer.isOpen,
     });
   }, [about, period, round]);
 
