@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { expect, it, vi } from 'vitest';
+import { CHART_MODE_KEY } from '#/features/profiles/chartMode';
 import { NavigationService } from '#/navigation/service';
+import { store as stored } from '#/shell/testShell';
 import { press, setUpDrawing, wait } from '#/ui/testing';
 import { AstrologyPopup } from './AstrologyPopup';
 
@@ -23,13 +25,15 @@ vi.mock('#/ui/LuMiModal', () => ({
 const draw = setUpDrawing();
 
 it.each([
-  ['two pages for somebody who waits', true, [[2]]],
-  ['no page for somebody who has left', false, []],
-])('the list of masters closes %s', async (_, stays, closed) => {
+  ['two pages for somebody who waits', true, [[2]], '"combin"'],
+  ['no page for somebody who has left', false, [], '"single"'],
+])('the list of masters closes %s', async (_, stays, closed, mode) => {
   vi.mocked(NavigationService.dispatch).mockClear();
+  stored.set(CHART_MODE_KEY, '"single"');
   draw(<AstrologyPopup visible onClose={() => {}} />);
   press('咨询星座大师');
   front.isSame = stays;
   await wait(0);
   expect(vi.mocked(NavigationService.dispatch).mock.calls).toEqual(closed);
+  expect(stored.get(CHART_MODE_KEY)).toBe(mode);
 });

@@ -47,12 +47,12 @@ export function updateAstrolabeMode(talk: Talk) {
   const wantsPair = ['', JSON.stringify('combin')].includes(chosen);
   const hasPair = combinUser.length > 1 && profilesCount !== 1;
   const mode = wantsPair && hasPair && !readsOnePerson(talk) ? 'combin' : 'single';
-  setAstrolabeMode(talk, mode);
-  talk.chosenMode = chosen;
+  setAstrolabeMode(talk, mode, chosen);
 }
 
-export function setAstrolabeMode(talk: Talk, mode: ProfileMode) {
-  talk.chosenMode = JSON.stringify(mode);
+/** `chosen` is kept for whoever goes on with the talk: a pair may not be known yet. */
+export function setAstrolabeMode(talk: Talk, mode: ProfileMode, chosen = JSON.stringify(mode)) {
+  talk.chosenMode = chosen;
   if (mode === talk.view.mode) return;
   talk.show({ mode });
   if (talk.stage === 'read-astro') switchUseAstro(talk);

@@ -132,6 +132,16 @@ test('a pair that is known only after the talk was continued is read by a chart 
   expect(reading.view()).toMatchObject({ mode: 'combin', useAstro: { englishName: 'marxB' } });
 });
 
+test('a talk about two that is left before the pair is known stays one about two', async () => {
+  storage.set('LS_ASTROLABEMODE', JSON.stringify('combin'));
+  const early = await leavePair(({ close }) => close());
+  expect(early.view().mode).toBe('single');
+  early.close();
+  const reading = await continueReading({ master: masterOf(27) });
+  await pass(3000);
+  expect(reading.view().mode).toBe('combin');
+});
+
 test('a reading that was never asked for waits until it is known whose chart it is', async () => {
   await leavePair(({ enterTarotHouse, close }) => {
     enterTarotHouse();
